@@ -1,0 +1,86 @@
+const namesOf = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, name])) as {[Key in Name]: Key};
+
+export const EVENT_GROUPS = namesOf(
+  'MESSENGER',
+  'NETWORK',
+  'PUSH_NOTIFICATION',
+  'CONVERSATION',
+  'VIDEO_CALL',
+  'MQTT_CLIENT',
+);
+
+export const EVENT_TYPES = namesOf(
+  'BOOT_FAILED',
+  'BOOT_STARTING',
+  'BOOT_COMPLETE',
+  'USER_LOGOUT',
+  'SSL_CERTIFICATE',
+  'UPDATE_USER_CONTEXT_FAILED',
+  'UPDATE_CLIENT_CONTEXT_FAILED',
+  'AUTH_SESSION_STATUS',
+  'UPDATE_USER_FAILED',
+  'UPDATE_USER_SUCCESS',
+  'UPDATE_USER_STARTING',
+  'ANONYMOUS_SESSION_CREATION_FAILED',
+  'ANONYMOUS_SESSION_CREATION_SUCCESS',
+  'ANONYMOUS_SESSION_CREATION_STARTING',
+  'ANONYMOUS_SESSION_CLEARED',
+  'ANONYMOUS_SESSION_CLEAR_FAILED',
+  'INTERNET_CONNECTION_STATUS_CHANGED',
+  'PUSH_NOTIFICATION_REGISTRATION_EXISTS',
+  'PUSH_NOTIFICATION_REGISTRATION_SUCCESS',
+  'PUSH_NOTIFICATION_REGISTRATION_FAILED',
+  'PUSH_NOTIFICATION_UNREGISTRATION_SUCCESS',
+  'PUSH_NOTIFICATION_UNREGISTRATION_FAILED',
+  'NEW_CONVERSATION_INITIATION_FAILED',
+  'CONVERSATION_CLOSED',
+  'CONVERSATION_DELETED',
+  'CONVERSATION_CLOSE_FAILED',
+  'CONVERSATION_DELETE_FAILED',
+  'CONVERSATION_CLOSED_BY_AGENT',
+  'ALL_CONVERSATIONS_DELETED',
+  'ALL_CONVERSATIONS_CLOSED',
+  'ALL_CONVERSATIONS_CLOSE_FAILED',
+  'ALL_CONVERSATIONS_DELETE_FAILED',
+  'VIDEO_CALL_ENDED',
+  'VIDEO_CALL_FAILED',
+  'VIDEO_CALL_STARTED',
+  'VIDEO_CALL_INITIATED',
+  'MQTT_CLIENT_ERROR',
+  'MQTT_CLIENT_CLOSED',
+  'MQTT_CLIENT_OFFLINE',
+  'MQTT_CLIENT_RECONNECT',
+  'MQTT_CLIENT_CONNECTED',
+  'MQTT_CLIENT_DISCONNECTED',
+);
+
+export type ExternalEventGroup = keyof typeof EVENT_GROUPS;
+export type ExternalEventType = keyof typeof EVENT_TYPES;
+export type ExternalEventListener = (group: string, type: string, payload?: Record<string, unknown>) => void;
+
+/** Tells the host what happens to the session. */
+export class MessengerEventsEmitter {
+  private static instance: MessengerEventsEmitter | undefined;
+  private listeners: ExternalEventListener[] = [];
+
+  static getInstance(): MessengerEventsEmitter {
+    MessengerEventsEmitter.instance ??= new MessengerEventsEmitter();
+    return MessengerEventsEmitter.instance;
+  }
+
+  registerListener(listener: ExternalEventListener): void {
+    this.listeners = [...this.listeners, listener];
+  }
+
+  unregisterListener(listener: ExternalEventListener): void {
+    this.listeners = this.listeners.filter(registered => registered !== listener);
+  }
+
+  /** A listener that throws ends the delivery, and the caller sees it. */
+  emit(group: string, type: string, payload?: Record<string, unknown>): void {
+    for (const listener of this.listeners) listener(group, type, payload);
+  }
+}
+
+export const ExternalEventsEmitter = MessengerEventsEmitter;

@@ -1,0 +1,101 @@
+import {getBrowser, getUserAgent} from '../storage/device';
+import {getChatSessionToken, getTokenGeneration} from '../storage/sessionToken';
+import {compactObject} from '../utils/objects';
+import {type HeaderValues, type Middleware, RestClient, type RestRequestContext} from './httpClient';
+import {
+  refreshTokenInterceptor,
+  sessionExpiryInterceptor,
+  unauthorizedSessionInterceptor,
+} from './interceptors';
+
+const CLIENT_VERSION = '12.1.0';
+
+/** Repeated by timers, not by the user: their answers say nothing about the session. */
+const EXCLUDED_PATHS = [
+  '/livechat/event/fetch-notifications',
+  '/livechat/conversation/fetch-wait-time-and-queue-position',
+];
+const SESSION_STATUS_PATHS = ['/livechat/handshake/appHandshake', '/livechat/conversation/chatUser'];
+
+/** The one client of the chat server. Until a server is chosen every request fails. */
+export const restClient = new RestClient();
+
+interface DeviceIds {
+  deviceId?: string;
+  pushAppId?: string;
+}
+
+export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {}): void {
+  restClient.setUp({
+    middlewares: [getSessionMiddleware(deviceIds), authMiddleware, multipartMiddleware],
+    getContext,
+    options: {
+      baseURL,
+      interceptors: {
+        response: [
+          refreshTokenInterceptor(EXCLUDED_PATHS),
+          sessionExpiryInterceptor(SESSION_STATUS_PATHS),
+          unauthorizedSessionInterceptor(EXCLUDED_PATHS),
+        ],
+      },
+    },
+  });
+}
+
+let session: {appId?: string; userId?: string} = {};
+
+/** Puts the application and the user into the headers of every later request. An absent value changes nothing. */
+export function updateContext(update: {appId?: string; userId?: string}): void {
+  session = {...session, ...compactObject(update)};
+}
+
+/** Read anew for every request, since the token changes while the messenger runs. */
+async function getContext(): Promise<RestRequestContext> {
+  const {appId, userId} = session;
+  const tokenGeneration = appId ? getTokenGeneration(appId) : undefined;
+  const [sessionToken, userAgent] = await Promise.all([
+    appId ? getChatSessionToken(appId) : null,
+    getUserAgent(),
+  ]);
+  return {appId, userId, sessionToken, tokenGeneration, userAgent, platform: getBrowser()};
+}
+
+const addHeaders =
+  (
+    headersOf: (request: Parameters<Middleware>[0]) => Record<string, string | null | undefined>,
+  ): Middleware =>
+  (request, next) => {
+    const given = Object.entries(headersOf(request)).filter(([, value]) => value);
+    const headers = {...request.options.headers, ...(Object.fromEntries(given) as HeaderValues)};
+    return next({...request, options: {...request.options, headers}});
+  };
+
+export const getSessionMiddleware = ({deviceId, pushAppId}: DeviceIds): Middleware =>
+  addHeaders(() => ({
+    'X-CHAT-VERSION': CLIENT_VERSION,
+    'X-CHAT-SDK': 'Mobile',
+    'X-CHAT-MOBILE-DEVICE-ID': deviceId,
+    'X-CHAT-MOBILE-PUSH-APP-ID': pushAppId,
+  }));
+
+export const authMiddleware = addHeaders(({context}) => ({
+  'X-CHAT-TOKEN': context.sessionToken,
+  'X-USER-ID': context.userId,
+  'X-CHAT-APPID': context.appId,
+  'X-USER-AGENT': context.userAgent,
+  'X-USER-PLATFORM': context.platform,
+}));
+
+export const multipartMiddleware = addHeaders(({options}) => ({
+  'Content-Type': options.multipart ? 'multipart/form-data' : undefined,
+}));
+
+/**
+ * An id as one segment of a path, encoded once. An id that would point elsewhere is refused: it may come from the
+ * server, from a push or from the host.
+ */
+export function pathSegment(id: unknown): string {
+  const text = typeof id === 'string' || typeof id === 'number' ? String(id) : '';
+  if (!text || text === '.' || text === '..') throw new Error('An id is missing or cannot be part of a path');
+  return encodeURIComponent(text);
+}

@@ -1,0 +1,61 @@
+import {keyValueStore} from '../../platform/keyValueStore';
+import type {KeyValueStore} from '../../platform/services';
+
+type Backing = Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>;
+
+interface Entry {
+  /** What was written or read last; null when there is nothing. */
+  value: string | null;
+  /** Rises with every write, so that an older read is told from it. */
+  writes: number;
+  /** Settles when the operations so far have ended: those on one key run one after another. */
+  idle: Promise<unknown>;
+}
+
+const entriesOf = new WeakMap<Backing, Map<string, Entry>>();
+
+function entryOf(store: Backing, key: string): Entry {
+  const entries = entriesOf.get(store) ?? new Map<string, Entry>();
+  entriesOf.set(store, entries);
+  const entry = entries.get(key) ?? {value: null, writes: 0, idle: Promise.resolve()};
+  entries.set(key, entry);
+  return entry;
+}
+
+function queue<Result>(entry: Entry, operation: () => Promise<Result>): Promise<Result> {
+  const result = entry.idle.then(operation);
+  entry.idle = result.catch(() => {});
+  return result;
+}
+
+function write(
+  store: Backing,
+  key: string,
+  value: string | null,
+  operation: () => Promise<void>,
+): Promise<void> {
+  const entry = entryOf(store, key);
+  entry.value = value;
+  entry.writes++;
+  return queue(entry, operation);
+}
+
+/** Every persisted value goes through here. A value that was written can be read at once. */
+export const Storage = {
+  set: (key: string, value: string, store: Backing = keyValueStore): Promise<void> =>
+    write(store, key, value, () => store.setItem(key, value)),
+
+  remove: (key: string, store: Backing = keyValueStore): Promise<void> =>
+    write(store, key, null, () => store.removeItem(key)),
+
+  async get(key: string, store: Backing = keyValueStore): Promise<string | null> {
+    const entry = entryOf(store, key);
+    if (entry.value) return entry.value;
+    const writes = entry.writes;
+    const value = await queue(entry, () => store.getItem(key));
+    if (entry.writes === writes) entry.value = value;
+    return entry.value;
+  },
+
+  getCached: (key: string): string | null => entryOf(keyValueStore, key).value,
+};

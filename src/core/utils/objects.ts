@@ -1,0 +1,76 @@
+type AnyRecord = Record<string, unknown>;
+
+export const EMPTY_OBJECT: Readonly<Record<string, never>> = Object.freeze({});
+export const EMPTY_ARRAY: readonly never[] = Object.freeze([]);
+
+/** Merged into a record or a list, it adds fields or items only under a condition. */
+export function insertIf<Value extends object>(condition: unknown, value: Value): Partial<Value>;
+export function insertIf<Value, Otherwise>(
+  condition: unknown,
+  value: Value,
+  otherwise: Otherwise,
+): Value | Otherwise;
+export function insertIf(condition: unknown, value: unknown, otherwise: unknown = EMPTY_OBJECT): unknown {
+  return condition ? value : otherwise;
+}
+
+/** A copy without the fields that are absent or null; other empty values stay. */
+export function compactObject<Fields extends object>(record: Fields): Partial<Fields> {
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => value != null)) as Partial<Fields>;
+}
+
+/** Absent, a text or list of length 0, or a record without keys. Numbers and true or false count as empty too. */
+export function isEmptyValue(value: unknown): boolean {
+  if (typeof value === 'string' || Array.isArray(value)) return value.length === 0;
+  if (typeof value === 'object' && value !== null) return Object.keys(value).length === 0;
+  return true;
+}
+
+/** Keeps the last result while the first `count` arguments are the same as at the last call. */
+export function createSelectorForArgs<Args extends unknown[], Result>(
+  count: number,
+  derive: (...args: Args) => Result,
+): (...args: [...Args, ...unknown[]]) => Result {
+  let last: {args: unknown[]; result: Result} | undefined;
+  return (...given) => {
+    const args = given.slice(0, count);
+    if (!last || args.some((value, index) => !Object.is(value, last?.args[index]))) {
+      last = {args, result: derive(...(args as Args))};
+    }
+    return last.result;
+  };
+}
+
+/** The view node behind a registered reference: its `rootRef` when it has one. */
+export function resolveFieldRef(reference: unknown): unknown {
+  if (reference == null) return undefined;
+  return typeof reference === 'object' && 'rootRef' in reference ? reference.rootRef : reference;
+}
+
+export function devInvariant(condition: unknown, message: string): void {
+  if (!condition) console.error(message);
+}
+
+const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);
+
+const isPlainRecord = (value: unknown): value is AnyRecord => {
+  if (typeof value !== 'object' || value === null) return false;
+  const prototype = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null;
+};
+
+/**
+ * Lays records over one another, field by field and at every depth. Absent values of a later layer change nothing,
+ * lists are replaced whole, and no layer is changed. The layers may come from outside.
+ */
+export function mergeDeep<Base extends object>(base: Base, ...layers: (object | null | undefined)[]): Base {
+  const merged: AnyRecord = {};
+  for (const layer of [base, ...layers]) {
+    for (const [key, value] of Object.entries(layer ?? {})) {
+      if (UNSAFE_KEYS.has(key) || value === undefined) continue;
+      const below = merged[key];
+      merged[key] = isPlainRecord(value) ? mergeDeep(isPlainRecord(below) ? below : {}, value) : value;
+    }
+  }
+  return merged as Base;
+}
