@@ -1,0 +1,11 @@
+import {createCrashReports, type CrashReportPackage} from './crashReporter';
+
+function loadPackage(): CrashReportPackage | undefined {
+  try {
+    return require('@sentry/react-native');
+  } catch {
+    return undefined;
+  }
+}
+
+export const crashReports = createCrashReports(loadPackage);

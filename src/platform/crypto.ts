@@ -1,0 +1,71 @@
+import {cbc} from '@noble/ciphers/aes.js';
+import {hmac} from '@noble/hashes/hmac.js';
+import {md5, sha1} from '@noble/hashes/legacy.js';
+import {sha256} from '@noble/hashes/sha2.js';
+import {bytesToHex, concatBytes, utf8ToBytes} from '@noble/hashes/utils.js';
+import {fillWithRandomValues} from './randomValues';
+
+const SALT_HEADER = utf8ToBytes('Salted__');
+const SALT_LENGTH = 8;
+const KEY_LENGTH = 32;
+const IV_LENGTH = 16;
+
+export const sha1Hex = (text: string): string => bytesToHex(sha1(utf8ToBytes(text)));
+export const sha256Hex = (text: string): string => bytesToHex(sha256(utf8ToBytes(text)));
+export const hmacSha256 = (text: string, key: string): Uint8Array =>
+  hmac(sha256, utf8ToBytes(key), utf8ToBytes(text));
+
+export const randomBytes = (count: number): Uint8Array => fillWithRandomValues(new Uint8Array(count));
+
+export const hex = {encode: bytesToHex};
+
+export const utf8 = {
+  encode: (text: string): Uint8Array => utf8ToBytes(text),
+  /** Fails when the bytes are no UTF-8. */
+  decode: (bytes: Uint8Array): string =>
+    decodeURIComponent(bytesToHex(bytes).replace(/../g, '%$&')),
+};
+
+export const base64 = {
+  encode(data: Uint8Array | string): string {
+    const bytes = typeof data === 'string' ? utf8ToBytes(data) : data;
+    let binary = '';
+    for (let start = 0; start < bytes.length; start += 8192) {
+      binary += String.fromCharCode(...bytes.subarray(start, start + 8192));
+    }
+    return btoa(binary);
+  },
+  decode: (text: string): Uint8Array => Uint8Array.from(atob(text), character => character.charCodeAt(0)),
+};
+
+/** The key derivation of OpenSSL's `enc -md md5`. */
+function deriveKey(passphrase: string, salt: Uint8Array): {key: Uint8Array; iv: Uint8Array} {
+  const secret = concatBytes(utf8ToBytes(passphrase), salt);
+  let block = new Uint8Array();
+  let derived = new Uint8Array();
+  while (derived.length < KEY_LENGTH + IV_LENGTH) {
+    block = md5(concatBytes(block, secret));
+    derived = concatBytes(derived, block);
+  }
+  return {key: derived.subarray(0, KEY_LENGTH), iv: derived.subarray(KEY_LENGTH, KEY_LENGTH + IV_LENGTH)};
+}
+
+/** AES-256-CBC in the salted form of `openssl enc -aes-256-cbc -md md5 -base64 -A`. */
+export function encryptWithPassphrase(text: string, passphrase: string): string {
+  const salt = randomBytes(SALT_LENGTH);
+  const {key, iv} = deriveKey(passphrase, salt);
+  return base64.encode(concatBytes(SALT_HEADER, salt, cbc(key, iv).encrypt(utf8ToBytes(text))));
+}
+
+/** Nothing when the text was not enciphered with this passphrase. */
+export function decryptWithPassphrase(text: string, passphrase: string): string | undefined {
+  try {
+    const bytes = base64.decode(text);
+    const start = SALT_HEADER.length + SALT_LENGTH;
+    if (!SALT_HEADER.every((byte, index) => bytes[index] === byte)) return undefined;
+    const {key, iv} = deriveKey(passphrase, bytes.subarray(SALT_HEADER.length, start));
+    return utf8.decode(cbc(key, iv).decrypt(bytes.subarray(start)));
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,60 @@
+import {MissingPackageError} from './missingPackage';
+import type {FileChooserOptions, PickedFile} from './services';
+
+interface PickedDocument {
+  uri: string;
+  name: string | null;
+  size: number | null;
+  type: string | null;
+}
+
+interface DocumentsPackage {
+  pick(options: {type?: string[]; allowMultiSelection?: boolean}): Promise<PickedDocument[]>;
+  saveDocuments(options: {sourceUris: string[]; fileName?: string; copy?: boolean}): Promise<unknown>;
+  errorCodes: {OPERATION_CANCELED: string};
+}
+
+function loadPackage(): DocumentsPackage {
+  try {
+    return require('@react-native-documents/picker');
+  } catch {
+    throw new MissingPackageError('document picker', '@react-native-documents/picker');
+  }
+}
+
+/** Runs a dialog of the package; a user who changes their mind is no failure. */
+async function unlessCancelled<T>(documents: DocumentsPackage, dialog: Promise<T>): Promise<T | undefined> {
+  try {
+    return await dialog;
+  } catch (error) {
+    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED) return undefined;
+    throw error;
+  }
+}
+
+/** Gives an empty list when the user changes their mind. */
+export async function openFileChooser({
+  maxSelectionCount = 1,
+  supportedMediaTypes = [],
+}: FileChooserOptions = {}): Promise<PickedFile[]> {
+  const documents = loadPackage();
+  const picked = await unlessCancelled(
+    documents,
+    documents.pick({
+      allowMultiSelection: maxSelectionCount > 1,
+      ...(supportedMediaTypes.length > 0 && {type: [...supportedMediaTypes]}),
+    }),
+  );
+  return (picked ?? []).slice(0, Math.max(maxSelectionCount, 1)).map(({uri, name, size, type}) => ({
+    uri,
+    type: type ?? undefined,
+    fileName: name ?? undefined,
+    fileSize: size ?? undefined,
+  }));
+}
+
+/** Lets the user keep a local file where they like. */
+export async function saveDocument({url, fileName}: {url: string; fileName?: string}): Promise<void> {
+  const documents = loadPackage();
+  await unlessCancelled(documents, documents.saveDocuments({sourceUris: [url], fileName, copy: true}));
+}

@@ -1,0 +1,24 @@
+import {chooseFiles} from './fileInput';
+import type {FileChooserOptions, PickedFile} from './services';
+
+/** Gives an empty list when the user changes their mind. */
+export async function openFileChooser({
+  maxSelectionCount = 1,
+  supportedMediaTypes = [],
+}: FileChooserOptions = {}): Promise<PickedFile[]> {
+  const files = await chooseFiles({accept: supportedMediaTypes.join(','), multiple: maxSelectionCount > 1});
+  return files.slice(0, Math.max(maxSelectionCount, 1)).map(file => ({
+    uri: URL.createObjectURL(file),
+    type: file.type,
+    fileName: file.name,
+    fileSize: file.size,
+  }));
+}
+
+/** Lets the user keep a local file where they like. */
+export async function saveDocument({url, fileName}: {url: string; fileName?: string}): Promise<void> {
+  const link = document.createElement('a');
+  link.href = url;
+  link.download = fileName ?? decodeURIComponent(url.split('/').pop() ?? '');
+  link.click();
+}

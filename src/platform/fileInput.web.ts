@@ -1,0 +1,26 @@
+export interface FileInputOptions {
+  accept: string;
+  multiple: boolean;
+  capture?: string;
+}
+
+/** Lets the user choose files. Gives an empty list when they change their mind. */
+export function chooseFiles({accept, multiple, capture}: FileInputOptions): Promise<File[]> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.accept = accept;
+  input.multiple = multiple;
+  if (capture) input.setAttribute('capture', capture);
+  input.style.display = 'none';
+  // Some browsers report nothing for an input that is not on the page.
+  document.body.append(input);
+  return new Promise(resolve => {
+    const finish = () => {
+      input.remove();
+      resolve([...(input.files ?? [])]);
+    };
+    input.addEventListener('change', finish, {once: true});
+    input.addEventListener('cancel', finish, {once: true});
+    input.click();
+  });
+}

@@ -1,0 +1,1 @@
+export {FlatList as InvertedList} from 'react-native';

@@ -1,0 +1,31 @@
+import {useSyncExternalStore} from 'react';
+import type {LayoutDirection} from './services';
+import {webSettings} from './webSettings';
+
+let isSwapAllowed = true;
+
+export const layoutDirection: LayoutDirection = {
+  isRTL: async () => webSettings.get().isRTL,
+  isRTLNow: () => webSettings.get().isRTL,
+  forceRTL(isRTL) {
+    if (isRTL !== webSettings.get().isRTL) webSettings.set({isRTL});
+  },
+  allowSwap(isAllowed) {
+    isSwapAllowed = isAllowed;
+  },
+  isSwapAllowed: () => isSwapAllowed,
+  subscribe(listener) {
+    let known = webSettings.get().isRTL;
+    return webSettings.subscribe(({isRTL}) => {
+      if (isRTL === known) return;
+      known = isRTL;
+      listener(isRTL);
+    });
+  },
+};
+
+/** Properties that give the messenger's outermost view its direction. */
+export function useRootDirection(): {dir?: 'ltr' | 'rtl'} {
+  const isRTL = useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
+  return {dir: isRTL ? 'rtl' : 'ltr'};
+}

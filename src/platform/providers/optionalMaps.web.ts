@@ -1,0 +1,3 @@
+import type {MapsProvider} from './contracts';
+
+export const optionalMaps: MapsProvider | undefined = undefined;

@@ -1,0 +1,25 @@
+import {StyleSheet} from 'react-native';
+import type {FontelloConfig, IconProps, VectorIconsProvider} from './contracts';
+
+/** Draws the outlines that the configuration carries, so that a page needs no font file. */
+function createIconSetFromFontello({glyphs, units_per_em = 1000, ascent = 850}: FontelloConfig) {
+  const byName = new Map(glyphs.map(glyph => [glyph.css, glyph.svg]));
+  return function VectorIcon({name, size = 12, color = 'currentColor', style, testID}: IconProps) {
+    const outline = byName.get(name);
+    if (!outline) return null;
+    return (
+      <svg
+        aria-hidden
+        data-testid={testID}
+        width={(size * outline.width) / units_per_em}
+        height={size}
+        viewBox={`0 ${850 - ascent} ${outline.width} ${units_per_em}`}
+        style={{flexShrink: 0, ...(StyleSheet.flatten(style) as object)}}
+      >
+        <path d={outline.path} fill={color} />
+      </svg>
+    );
+  };
+}
+
+export const optionalVectorIcons: VectorIconsProvider | undefined = {createIconSetFromFontello};

@@ -1,0 +1,16 @@
+import {type ComponentType, memo} from 'react';
+import type {VideoPlayerView} from './contracts';
+import {findProvider} from './findProvider';
+import {isVideoViewAvailable, optionalVideo} from './optionalVideo';
+
+/** The video view, behind the host's implementation or the optional package. It also plays audio. */
+export const videoPlayerProvider = {
+  useGetComponent: (): VideoPlayerView => findProvider('VIDEO_PLAYER', optionalVideo),
+
+  /** Gives the view the video view as `videoComponent`. */
+  withComponent<P extends object>(View: ComponentType<P & {videoComponent: VideoPlayerView}>) {
+    return memo((props: P) => <View {...props} videoComponent={videoPlayerProvider.useGetComponent()} />);
+  },
+
+  isComponentAvailable: isVideoViewAvailable,
+};

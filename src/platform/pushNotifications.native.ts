@@ -1,0 +1,3 @@
+import type {PushNotifications} from './services';
+
+export const pushNotifications = {} as PushNotifications;
