@@ -30,10 +30,24 @@ export interface ChatSettings extends LooseRecord {
   disableAttachment?: boolean;
 }
 
+/** A condition: a test of one field against values, or a group of further conditions. */
 export interface VisibilityFilter extends LooseRecord {
+  /** A process-wide number, given when the filter is built. */
+  id?: number;
   field?: string;
   filterType?: string;
   values?: unknown[];
+  /** The members of a group. */
+  filters?: VisibilityFilter[];
+  details?: VisibilityFilterDetails;
+}
+
+export interface VisibilityFilterDetails extends LooseRecord {
+  noOfAgentsAvailable?: number;
+  numberOfPendingCases?: number;
+  timeToBusinessHours?: number;
+  dependentFilter?: VisibilityFilter;
+  valueAdditional?: {isJsRegex?: boolean; valueType?: string};
 }
 
 export interface VisibilityRule extends LooseRecord {

@@ -1,0 +1,101 @@
+import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Dispatch} from 'redux';
+import type {ActionPayloads} from '../../state/actions/payloads';
+import type {StoreAction} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {currentClient} from '../client/currentClient';
+import {CustomizationConfig} from '../customisation/customizationConfig';
+import {InternalEventEmitter} from '../events/internalEvents';
+import {LOG_GROUPS, Logger} from '../logger/logger';
+import {isEmptyValue} from '../utils/objects';
+import {browseEventTracker} from './browseEventTracker';
+import {GlobalAnalyticsEventContext} from './contexts';
+import {type AnalyticsEvent, EVENT_TYPES, type Tracker} from './events';
+
+export const TRACKER_TYPES = {QUILLMAR: 'QUILLMAR', EXTERNAL: 'EXTERNAL'} as const;
+
+type QueueAction = Extract<keyof ActionPayloads, `@analyticsEvents/${string}`>;
+
+const queueAction = (type: QueueAction, payload: AnalyticsEvent): StoreAction => ({type, payload});
+
+interface Props {
+  /** The key of the scene on top. */
+  getCurrentScene?(): string | undefined;
+  children?: ReactNode;
+}
+
+/**
+ * Queues in the store what the views report, and hands it to the trackers one event at a time. What was queued
+ * while this view was not mounted is delivered once it is.
+ */
+export function AnalyticsEventProvider({getCurrentScene, children}: Props): ReactNode {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const getAppContext = useGetAppContext();
+  const queue: readonly AnalyticsEvent[] = useSelector((state: RootState) => state.chat.analyticsEvents);
+  const trackers = useTrackers();
+
+  useEffect(() => {
+    const [event] = queue;
+    if (!trackers || !event) return;
+    const {device, timeZone} = getAppContext();
+    const delivered = {...event, category: 'Quillmar Native', device, timeZone};
+    for (const type of [TRACKER_TYPES.QUILLMAR, TRACKER_TYPES.EXTERNAL]) {
+      try {
+        if (event._eventType === EVENT_TYPES.SCREEN) trackers[type]?.trackScreen?.(delivered);
+        if (event._eventType === EVENT_TYPES.EVENT) trackers[type]?.trackEvent?.(delivered);
+      } catch (error) {
+        Logger.error(LOG_GROUPS.MESSENGER_EVENTS, `The ${type} tracker failed`, error);
+      }
+    }
+    dispatch(queueAction('@analyticsEvents/DEQUEUE_ANALYTICS_EVENT', {}));
+  }, [queue, trackers, dispatch, getAppContext]);
+
+  const value = useMemo(
+    () => ({
+      trackEvent(reported: AnalyticsEvent = {}) {
+        const tracked = {_eventType: EVENT_TYPES.EVENT, ...reported};
+        dispatch(queueAction('@analyticsEvents/ENQUEUE_ANALYTICS_EVENT', tracked));
+      },
+      trackScreen(screen: string) {
+        const tracked = {_eventType: EVENT_TYPES.SCREEN, screen};
+        dispatch(queueAction('@analyticsEvents/ENQUEUE_ANALYTICS_EVENT', tracked));
+      },
+      getCurrentScene,
+    }),
+    [dispatch, getCurrentScene],
+  );
+  return <GlobalAnalyticsEventContext value={value}>{children}</GlobalAnalyticsEventContext>;
+}
+
+type Trackers = Partial<Record<keyof typeof TRACKER_TYPES, Tracker>>;
+
+/** Nothing until they have been set up, and nothing ever when the host has switched analytics off. */
+function useTrackers(): Trackers | undefined {
+  const [isReady, setReady] = useState(false);
+  const otherConfigs = useOtherConfigs();
+  const trackers = useRef<Trackers>({});
+
+  // The configuration is that of the boot: it does not change while this view is mounted.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the trackers are set up once
+  useEffect(() => {
+    const setExternalTracker = (tracker: unknown) => {
+      trackers.current.EXTERNAL = isEmptyValue(tracker) ? undefined : (tracker as Tracker);
+    };
+    const bus = InternalEventEmitter.getInstance();
+    bus.on('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);
+
+    if (!currentClient.getAppSettings()?.disableAnalytics) {
+      if (CustomizationConfig.isQuillmarAnalyticsEnabled(otherConfigs)) {
+        trackers.current.QUILLMAR = browseEventTracker.getTracker();
+      }
+      setExternalTracker(currentClient.getExternalEventsTracker());
+      setReady(true);
+    }
+    return () => bus.off('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);
+  }, []);
+
+  return isReady ? trackers.current : undefined;
+}

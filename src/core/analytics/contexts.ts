@@ -1,0 +1,33 @@
+import {createContext, useCallback, useContext} from 'react';
+import type {AnalyticsAction} from './actions';
+import type {AnalyticsEvent} from './events';
+
+export interface AnalyticsContextValue {
+  trackEvent?(event?: AnalyticsEvent): void;
+  trackScreen?(screen: string): void;
+}
+
+interface GlobalAnalytics extends AnalyticsContextValue {
+  /** The key of the scene on top. */
+  getCurrentScene?(): string | undefined;
+}
+
+/** Outside the messenger there is nothing to track with. */
+export const GlobalAnalyticsEventContext = createContext<GlobalAnalytics>({});
+
+/** The same for the screens of the navigator, which adds the current scene. */
+export const AnalyticsEventContext = createContext<AnalyticsContextValue>({});
+
+export const useGlobalAnalytics = (): AnalyticsContextValue => useContext(GlobalAnalyticsEventContext);
+
+/** For views that lie outside the navigator, such as a call. */
+export function useTrackAnalyticsEvent(): (event?: {
+  action?: AnalyticsAction;
+  params?: AnalyticsEvent;
+}) => void {
+  const {trackEvent, getCurrentScene} = useContext(GlobalAnalyticsEventContext);
+  return useCallback(
+    ({action, params} = {}) => trackEvent?.({action, ...params, currentScene: getCurrentScene?.()}),
+    [trackEvent, getCurrentScene],
+  );
+}

@@ -1,0 +1,3 @@
+import {type AppContextRecord, useGetAppContext} from '../../ui-foundation/contexts/AppContext';
+
+export const useDeviceInfo = (): AppContextRecord => useGetAppContext()();
