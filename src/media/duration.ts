@@ -1,5 +1,5 @@
 import {defineMessages} from '../ui-foundation/intl/formatMessage';
-import type {Intl} from '../ui-foundation/intl/types';
+import type {Intl as IntlFormatter} from '../ui-foundation/intl/types';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -39,7 +39,7 @@ export const getSeconds = (milliseconds: number): number => Math.floor(milliseco
 /** "1 hr 5 mins". Empty when all that would be shown is 0 but the duration is not. */
 export function getDuration(
   milliseconds: number | undefined,
-  intl: Partial<Pick<Intl, 'formatMessage'>> | undefined,
+  intl: Partial<Pick<IntlFormatter, 'formatMessage'>> | undefined,
   {smallestUnitToDisplay = 'MINUTES'}: {smallestUnitToDisplay?: TimeLabelType} = {},
 ): string {
   const format = intl?.formatMessage;

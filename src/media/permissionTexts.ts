@@ -1,10 +1,10 @@
 import {platform} from '../platform/platform';
 import {PermissionsProvider} from '../platform/providers/permissionsProvider';
 import {defineMessages, formatIntlMessage} from '../ui-foundation/intl/formatMessage';
-import type {Intl, MessageDescriptor, MessageValues} from '../ui-foundation/intl/types';
+import type {Intl as IntlFormatter, MessageDescriptor, MessageValues} from '../ui-foundation/intl/types';
 
 /** Without a `formatMessage` the texts are English. */
-export type PartialIntl = Partial<Pick<Intl, 'formatMessage'>>;
+export type PartialIntl = Partial<Pick<IntlFormatter, 'formatMessage'>>;
 
 const messages = defineMessages({
   camera: 'Camera',
@@ -54,7 +54,9 @@ export function capitalise(text: string): string {
 function displayName(permission: string, intl: PartialIntl): string {
   const system = platform.isIOS ? 'IOS' : 'ANDROID';
   const table = PermissionsProvider.getPermissions()[system];
-  const known = Object.entries(namesByPermission[system]).find(([constant]) => table[constant] === permission);
+  const known = Object.entries(namesByPermission[system]).find(
+    ([constant]) => table[constant] === permission,
+  );
   return known ? permissionText(known[1], intl) : permission;
 }
 

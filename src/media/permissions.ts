@@ -67,7 +67,8 @@ export async function requestPermission(
 ): Promise<void> {
   const answers = await requestPermissions([...toAsk, ...others]);
   const {DENIED, GRANTED, LIMITED, BLOCKED} = PermissionsProvider.getResults();
-  const isAnswered = (permission: string, ...statuses: string[]) => statuses.includes(answers[permission] ?? '');
+  const isAnswered = (permission: string, ...statuses: string[]) =>
+    statuses.includes(answers[permission] ?? '');
 
   if (others.some(permission => isAnswered(permission, DENIED))) throw new Error(PERMISSION_DENIED_ERROR);
   const missing = [
@@ -86,7 +87,10 @@ export async function requestPermission(
   throw new Error(PERMISSION_DENIED_ERROR);
 }
 
-export async function isPermissionGranted(permissions: readonly string[], intl?: PartialIntl): Promise<boolean> {
+export async function isPermissionGranted(
+  permissions: readonly string[],
+  intl?: PartialIntl,
+): Promise<boolean> {
   try {
     await handlePermissions(permissions, intl);
     return true;

@@ -30,7 +30,9 @@ export function createCrashReports(loadPackage: () => CrashReportPackage | undef
         dist,
         enableNative: false,
         beforeSend: report =>
-          report.exception?.values?.some(({value}) => value !== undefined && isIgnored(value)) ? null : report,
+          report.exception?.values?.some(({value}) => value !== undefined && isIgnored(value))
+            ? null
+            : report,
       });
       client.setTags(tags);
       client.setExtras(extra);

@@ -1,4 +1,4 @@
-import {createCrashReports, type CrashReportPackage} from './crashReporter';
+import {type CrashReportPackage, createCrashReports} from './crashReporter';
 
 function loadPackage(): CrashReportPackage | undefined {
   try {

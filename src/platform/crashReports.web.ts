@@ -1,4 +1,4 @@
-import {createCrashReports, type CrashReportPackage} from './crashReporter';
+import {type CrashReportPackage, createCrashReports} from './crashReporter';
 
 declare global {
   /** A page that wants crash reports puts its client here. */

@@ -22,8 +22,7 @@ export const hex = {encode: bytesToHex};
 export const utf8 = {
   encode: (text: string): Uint8Array => utf8ToBytes(text),
   /** Fails when the bytes are no UTF-8. */
-  decode: (bytes: Uint8Array): string =>
-    decodeURIComponent(bytesToHex(bytes).replace(/../g, '%$&')),
+  decode: (bytes: Uint8Array): string => decodeURIComponent(bytesToHex(bytes).replace(/../g, '%$&')),
 };
 
 export const base64 = {

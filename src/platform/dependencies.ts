@@ -1,4 +1,11 @@
-import type {CameraRollProvider, FileManagerProvider, MapsProvider, PermissionsModule, VectorIconsProvider, VideoPlayerView} from './providers/contracts';
+import type {
+  CameraRollProvider,
+  FileManagerProvider,
+  MapsProvider,
+  PermissionsModule,
+  VectorIconsProvider,
+  VideoPlayerView,
+} from './providers/contracts';
 
 export const EXTERNAL_DEPENDENCY = {
   FILE_MANAGER: 'FILE_MANAGER',
@@ -25,7 +32,10 @@ const implementations: Partial<ExternalDependencies> = {};
 
 /** Where a host app puts its own implementation of what the messenger cannot do by itself. */
 export const MessengerDependenciesManager = {
-  registerImplementation<K extends ExternalDependency>(kind: K, implementation: ExternalDependencies[K] | undefined): void {
+  registerImplementation<K extends ExternalDependency>(
+    kind: K,
+    implementation: ExternalDependencies[K] | undefined,
+  ): void {
     implementations[kind] = implementation;
   },
   getImplementation<K extends ExternalDependency>(kind: K): ExternalDependencies[K] | undefined {

@@ -27,7 +27,8 @@ async function unlessCancelled<T>(documents: DocumentsPackage, dialog: Promise<T
   try {
     return await dialog;
   } catch (error) {
-    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED) return undefined;
+    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED)
+      return undefined;
     throw error;
   }
 }

@@ -1,6 +1,15 @@
 import {linkOpener} from './linkOpener';
 
-const REFUSED_SCHEMES = new Set(['javascript', 'data', 'vbscript', 'file', 'blob', 'about', 'content', 'intent']);
+const REFUSED_SCHEMES = new Set([
+  'javascript',
+  'data',
+  'vbscript',
+  'file',
+  'blob',
+  'about',
+  'content',
+  'intent',
+]);
 
 /** What a browser leaves out of an address before it reads the scheme, and every other blank and control character. */
 // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what hides a scheme

@@ -1,3 +1,134 @@
-import type {PushNotifications} from './services';
+import {platform} from './platform';
+import type {PushConfiguration, PushNotification, PushNotifications} from './services';
 
-export const pushNotifications = {} as PushNotifications;
+type Texts = Record<string, string>;
+
+interface RemoteMessage {
+  notification?: {title?: string; body?: string};
+  data?: Texts;
+}
+
+interface Messaging {
+  getToken(): Promise<string>;
+  getAPNSToken(): Promise<string | null>;
+  registerDeviceForRemoteMessages(): Promise<void>;
+  requestPermission(permissions?: object): Promise<unknown>;
+  onTokenRefresh(listener: (token: string) => void): void;
+  onMessage(listener: (message: RemoteMessage) => void): void;
+  onNotificationOpenedApp(listener: (message: RemoteMessage) => void): void;
+}
+
+interface DisplayedNotification {
+  id?: string;
+  title?: string;
+  body?: string;
+  data?: Texts;
+  android?: {channelId?: string; ticker?: string; pressAction: {id: string}};
+}
+
+interface NotificationEvent {
+  type: number;
+  detail: {notification?: DisplayedNotification};
+}
+
+interface Display {
+  createChannel(channel: {id: string; name: string}): Promise<string>;
+  displayNotification(notification: DisplayedNotification): Promise<string>;
+  cancelNotification(id: string): Promise<void>;
+  cancelAllNotifications(): Promise<void>;
+  onForegroundEvent(listener: (event: NotificationEvent) => void): void;
+  onBackgroundEvent(listener: (event: NotificationEvent) => Promise<void>): void;
+}
+
+const PRESSED = 1;
+
+function loadMessaging(): Messaging | undefined {
+  try {
+    return require('@react-native-firebase/messaging').default();
+  } catch {
+    return undefined;
+  }
+}
+
+function loadDisplay(): Display | undefined {
+  try {
+    return require('@notifee/react-native').default;
+  } catch {
+    return undefined;
+  }
+}
+
+function parseRecord(text: string | undefined): Record<string, unknown> | undefined {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The data of a push are texts only, so `userInfo` travels as JSON. */
+function describe(data: Texts = {}, details: Partial<PushNotification>): PushNotification {
+  return {...data, data, userInfo: parseRecord(data.userInfo), ...details};
+}
+
+function reportMessage(
+  {onNotification}: PushConfiguration,
+  message: RemoteMessage,
+  userInteraction: boolean,
+): void {
+  const {title, body} = message.notification ?? {};
+  onNotification(
+    describe(message.data, {title, message: body, userInteraction, foreground: !userInteraction}),
+  );
+}
+
+async function reportToken({onRegister}: PushConfiguration, messaging: Messaging): Promise<void> {
+  await messaging.registerDeviceForRemoteMessages();
+  const token = platform.isIOS ? await messaging.getAPNSToken() : await messaging.getToken();
+  if (token) onRegister({token, os: platform.os});
+}
+
+/** Without the optional packages no push ever comes and nothing is shown. */
+export const pushNotifications: PushNotifications = {
+  async configure(configuration) {
+    const reportTap = ({type, detail}: NotificationEvent) => {
+      const {title, body, data} = detail.notification ?? {};
+      if (type === PRESSED) {
+        configuration.onNotification(describe(data, {title, message: body, userInteraction: true}));
+      }
+    };
+    const display = loadDisplay();
+    display?.onForegroundEvent(reportTap);
+    display?.onBackgroundEvent(async event => reportTap(event));
+
+    const messaging = loadMessaging();
+    if (!messaging) return;
+    messaging.onMessage(message => reportMessage(configuration, message, false));
+    messaging.onNotificationOpenedApp(message => reportMessage(configuration, message, true));
+    messaging.onTokenRefresh(() => void reportToken(configuration, messaging).catch(() => {}));
+    if (configuration.requestPermissions !== false)
+      await messaging.requestPermission(configuration.permissions);
+    await reportToken(configuration, messaging);
+  },
+
+  async createChannel({channelId, channelName}) {
+    await loadDisplay()?.createChannel({id: channelId, name: channelName});
+  },
+
+  async localNotification({id, title, message, ticker, channelId, userInfo, ...fields}) {
+    const texts = Object.entries(fields).map(([key, value]) => [
+      key,
+      typeof value === 'string' ? value : (JSON.stringify(value) ?? ''),
+    ]);
+    await loadDisplay()?.displayNotification({
+      id,
+      title,
+      body: message,
+      data: {...Object.fromEntries(texts), userInfo: JSON.stringify(userInfo ?? {})},
+      android: {channelId, ticker, pressAction: {id: 'default'}},
+    });
+  },
+
+  cancelLocalNotification: async id => loadDisplay()?.cancelNotification(id),
+  cancelAllLocalNotifications: async () => loadDisplay()?.cancelAllNotifications(),
+};

@@ -1,5 +1,9 @@
 import type {ReactNode} from 'react';
-import {initialWindowMetrics, SafeAreaProvider as Provider, useSafeAreaInsets as useInsets} from 'react-native-safe-area-context';
+import {
+  initialWindowMetrics,
+  SafeAreaProvider as Provider,
+  useSafeAreaInsets as useInsets,
+} from 'react-native-safe-area-context';
 import type {Insets} from './services';
 
 export function SafeAreaProvider({children}: {children?: ReactNode}) {

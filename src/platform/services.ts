@@ -175,7 +175,7 @@ export interface PushRegistration {
   os?: string;
 }
 
-export interface PushNotification {
+export interface PushNotification extends Record<string, unknown> {
   title?: string;
   message?: string;
   /** The user tapped it. */

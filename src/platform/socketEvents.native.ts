@@ -1,4 +1,10 @@
-import {DeviceEventEmitter, NativeEventEmitter, type NativeModule, TurboModuleRegistry, type TurboModule} from 'react-native';
+import {
+  DeviceEventEmitter,
+  NativeEventEmitter,
+  type NativeModule,
+  type TurboModule,
+  TurboModuleRegistry,
+} from 'react-native';
 import type {Listener, Unsubscribe} from './listeners';
 import {platform} from './platform';
 

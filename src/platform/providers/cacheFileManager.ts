@@ -2,8 +2,16 @@ import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contrac
 import {optionalFileManager} from './optionalFileManager';
 
 function forCache(manager: FileManagerProvider): FileManagerProvider {
-  const {dirs, checkIfFileExists, cacheFile, createFile, readFile, deleteFile, getFileInfo, checkOrCreateDirectory} =
-    manager;
+  const {
+    dirs,
+    checkIfFileExists,
+    cacheFile,
+    createFile,
+    readFile,
+    deleteFile,
+    getFileInfo,
+    checkOrCreateDirectory,
+  } = manager;
   return {
     dirs,
     checkIfFileExists,
@@ -25,12 +33,15 @@ export const cacheFileManager = {
   getCacheDirectory: () => cacheOptionalFileManager?.dirs?.CacheDir,
   getDocumentDirectory: () => cacheOptionalFileManager?.dirs?.DocumentDir,
   getDownloadDirectory: () => cacheOptionalFileManager?.dirs?.DownloadDir,
-  checkIfFileExists: async (request: {filePath: string}) => cacheOptionalFileManager?.checkIfFileExists?.(request),
+  checkIfFileExists: async (request: {filePath: string}) =>
+    cacheOptionalFileManager?.checkIfFileExists?.(request),
   downloadFile: async (request: DownloadRequest) => cacheOptionalFileManager?.downloadFile?.(request),
-  cacheFile: async (request: {sourceFile: string; filePath: string}) => cacheOptionalFileManager?.cacheFile?.(request),
+  cacheFile: async (request: {sourceFile: string; filePath: string}) =>
+    cacheOptionalFileManager?.cacheFile?.(request),
   createFile: async (request: {data: string; encoding?: FileEncoding; filePath: string}) =>
     cacheOptionalFileManager?.createFile?.(request),
-  readFile: async (request: {encoding?: FileEncoding; filePath: string}) => cacheOptionalFileManager?.readFile?.(request),
+  readFile: async (request: {encoding?: FileEncoding; filePath: string}) =>
+    cacheOptionalFileManager?.readFile?.(request),
   deleteFile: async (request: {filePath: string}) => cacheOptionalFileManager?.deleteFile?.(request),
   getFileInfo: async (request: {filePath: string}) => cacheOptionalFileManager?.getFileInfo?.(request),
   checkOrCreateDirectory: async (request: {dirPath: string}) =>

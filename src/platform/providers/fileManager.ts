@@ -35,8 +35,13 @@ export const FileManager = {
   }: DownloadRequest): Promise<string | undefined> =>
     provider().downloadFile?.({url, filePath, mimeType, onProgress, silent, headers}),
 
-  cacheFile: async ({sourceFile, filePath}: {sourceFile: string; filePath: string}): Promise<string | undefined> =>
-    provider().cacheFile?.({sourceFile, filePath}),
+  cacheFile: async ({
+    sourceFile,
+    filePath,
+  }: {
+    sourceFile: string;
+    filePath: string;
+  }): Promise<string | undefined> => provider().cacheFile?.({sourceFile, filePath}),
 
   createFile: async ({
     data,
@@ -58,7 +63,8 @@ export const FileManager = {
 
   deleteFile: async ({filePath}: {filePath: string}): Promise<void> => provider().deleteFile?.({filePath}),
 
-  deleteDirectory: async ({dirPath}: {dirPath: string}): Promise<void> => provider().deleteDirectory?.({dirPath}),
+  deleteDirectory: async ({dirPath}: {dirPath: string}): Promise<void> =>
+    provider().deleteDirectory?.({dirPath}),
 
   getFileInfo: async ({filePath}: {filePath: string}): Promise<FileInfo | undefined> =>
     provider().getFileInfo?.({filePath}),

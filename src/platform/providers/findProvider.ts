@@ -1,12 +1,36 @@
-import {type ExternalDependencies, type ExternalDependency, MessengerDependenciesManager} from '../dependencies';
+import {
+  type ExternalDependencies,
+  type ExternalDependency,
+  MessengerDependenciesManager,
+} from '../dependencies';
 
 const advice = {
-  FILE_MANAGER: ['file utility', 'react-native-blob-util', 'file utility provider', 'QLRFileManager interface'],
-  CAMERA_ROLL: ['camera roll', '@react-native-camera-roll/camera-roll', 'camera roll provider', 'QLRCameraRoll interface'],
-  PERMISSIONS: ['permissions', 'react-native-permissions', 'permissions provider', 'QLRPermissions interface'],
+  FILE_MANAGER: [
+    'file utility',
+    'react-native-blob-util',
+    'file utility provider',
+    'QLRFileManager interface',
+  ],
+  CAMERA_ROLL: [
+    'camera roll',
+    '@react-native-camera-roll/camera-roll',
+    'camera roll provider',
+    'QLRCameraRoll interface',
+  ],
+  PERMISSIONS: [
+    'permissions',
+    'react-native-permissions',
+    'permissions provider',
+    'QLRPermissions interface',
+  ],
   VIDEO_PLAYER: ['video', 'react-native-video', 'video player', 'QLRVideoPlayer class'],
   MAPS: ['maps', 'react-native-maps', 'maps provider', 'QLRMaps class'],
-  VECTOR_ICONS: ['vector icons', '@react-native-vector-icons/fontello', 'vector icons provider', 'QLRVectorIcons interface'],
+  VECTOR_ICONS: [
+    'vector icons',
+    '@react-native-vector-icons/fontello',
+    'vector icons provider',
+    'QLRVectorIcons interface',
+  ],
 } as const satisfies Record<ExternalDependency, readonly string[]>;
 
 /** Tells the integrator what to install or to implement. */

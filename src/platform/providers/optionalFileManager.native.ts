@@ -25,7 +25,9 @@ interface FilePackage {
     readFile(path: string, encoding: string): Promise<string>;
     stat(path: string): Promise<{type: 'file' | 'directory'; size: number | string}>;
   };
-  config(options: object): {fetch(method: string, url: string, headers?: Record<string, string>): DownloadTask};
+  config(options: object): {
+    fetch(method: string, url: string, headers?: Record<string, string>): DownloadTask;
+  };
   MediaCollection: {
     copyToMediaStore(
       entry: {name: string; parentFolder: string; mimeType: string},

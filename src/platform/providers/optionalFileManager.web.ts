@@ -1,6 +1,6 @@
-import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contracts';
 import {base64} from '../crypto';
 import {browserFiles, saveToDownloads} from './browserFiles';
+import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contracts';
 
 const NOT_FOUND = 'No such file or directory';
 
@@ -22,7 +22,13 @@ async function receive({url, headers, onProgress}: DownloadRequest): Promise<Blo
   return new Response(counted, {headers: response.headers}).blob();
 }
 
-async function readFile({filePath, encoding = 'utf8'}: {filePath: string; encoding?: FileEncoding}): Promise<string> {
+async function readFile({
+  filePath,
+  encoding = 'utf8',
+}: {
+  filePath: string;
+  encoding?: FileEncoding;
+}): Promise<string> {
   const content = await (await browserFiles()).read(filePath);
   if (!content) throw new Error(NOT_FOUND);
   if (encoding !== 'base64') return content.text();

@@ -4,6 +4,7 @@ import type {FontelloConfig, IconProps, VectorIconsProvider} from './contracts';
 /** Draws the outlines that the configuration carries, so that a page needs no font file. */
 function createIconSetFromFontello({glyphs, units_per_em = 1000, ascent = 850}: FontelloConfig) {
   const byName = new Map(glyphs.map(glyph => [glyph.css, glyph.svg]));
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each font
   return function VectorIcon({name, size = 12, color = 'currentColor', style, testID}: IconProps) {
     const outline = byName.get(name);
     if (!outline) return null;

@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {browserAddress} from './browserFiles';
 import type {VideoPlayerProps, VideoPlayerView} from './contracts';
@@ -6,8 +6,7 @@ import type {VideoPlayerProps, VideoPlayerView} from './contracts';
 /** Addresses of files and of protected media have to be fetched before the element can play them. */
 function usePlayableAddress({uri, headers}: VideoPlayerProps['source'], onError?: (error: unknown) => void) {
   const [address, setAddress] = useState<string>();
-  const report = useRef(onError);
-  report.current = onError;
+  const report = useEffectEvent((error: unknown) => onError?.(error));
   const headerText = JSON.stringify(headers ?? {});
   useEffect(() => {
     let isCurrent = true;
@@ -25,7 +24,7 @@ function usePlayableAddress({uri, headers}: VideoPlayerProps['source'], onError?
         else if (made) URL.revokeObjectURL(made);
       },
       error => {
-        if (isCurrent) report.current?.(error);
+        if (isCurrent) report(error);
       },
     );
     return () => {
@@ -37,7 +36,16 @@ function usePlayableAddress({uri, headers}: VideoPlayerProps['source'], onError?
 }
 
 function BrowserVideo(props: VideoPlayerProps) {
-  const {ref, source, paused = false, muted = false, controls = false, poster, resizeMode = 'contain', style} = props;
+  const {
+    ref,
+    source,
+    paused = false,
+    muted = false,
+    controls = false,
+    poster,
+    resizeMode = 'contain',
+    style,
+  } = props;
   const element = useRef<HTMLVideoElement>(null);
   const address = usePlayableAddress(source, props.onError);
 
@@ -47,16 +55,18 @@ function BrowserVideo(props: VideoPlayerProps) {
     },
   }));
 
+  const reportRefusal = useEffectEvent((error: {name?: string}) => {
+    // A pause that comes before the playing has begun is no failure.
+    if (error.name !== 'AbortError') props.onError?.(error);
+  });
   useEffect(() => {
     const video = element.current;
     if (!video || !address) return;
-    // A browser refuses to play with sound before the user has touched the page.
     if (paused) video.pause();
-    else video.play().catch(error => error?.name !== 'AbortError' && props.onError?.(error));
+    else video.play().catch(reportRefusal);
   }, [paused, address]);
 
   return (
-    // biome-ignore lint/a11y/useMediaCaption: messages carry no captions
     <video
       ref={element}
       src={address}
@@ -65,7 +75,10 @@ function BrowserVideo(props: VideoPlayerProps) {
       controls={controls}
       playsInline
       preload="auto"
-      style={{objectFit: resizeMode === 'stretch' ? 'fill' : resizeMode, ...(StyleSheet.flatten(style) as object)}}
+      style={{
+        objectFit: resizeMode === 'stretch' ? 'fill' : resizeMode,
+        ...(StyleSheet.flatten(style) as object),
+      }}
       onLoadStart={() => address && props.onLoadStart?.()}
       onLoadedMetadata={event => {
         if (source.startPosition) event.currentTarget.currentTime = source.startPosition / 1000;

@@ -3,13 +3,16 @@ import type {VideoPlayerView} from './contracts';
 import {findProvider} from './findProvider';
 import {isVideoViewAvailable, optionalVideo} from './optionalVideo';
 
+const getComponent = (): VideoPlayerView => findProvider('VIDEO_PLAYER', optionalVideo);
+
 /** The video view, behind the host's implementation or the optional package. It also plays audio. */
 export const videoPlayerProvider = {
-  useGetComponent: (): VideoPlayerView => findProvider('VIDEO_PLAYER', optionalVideo),
+  getComponent,
+  useGetComponent: getComponent,
 
   /** Gives the view the video view as `videoComponent`. */
   withComponent<P extends object>(View: ComponentType<P & {videoComponent: VideoPlayerView}>) {
-    return memo((props: P) => <View {...props} videoComponent={videoPlayerProvider.useGetComponent()} />);
+    return memo((props: P) => <View {...props} videoComponent={getComponent()} />);
   },
 
   isComponentAvailable: isVideoViewAvailable,

@@ -1,0 +1,24 @@
+import {useEffect, useEffectEvent} from 'react';
+import {Logger} from '../../core/logger/logger';
+import type {VideoPlayerProps} from '../../platform/providers/contracts';
+import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
+
+function findPlayer() {
+  try {
+    return {View: videoPlayerProvider.getComponent()};
+  } catch (error) {
+    return {error};
+  }
+}
+
+/** Plays without being seen. It is looked up only now that there is something to play. */
+export function HiddenPlayer(props: VideoPlayerProps) {
+  const {View, error} = findPlayer();
+  const reportMissing = useEffectEvent(() => {
+    if (!error) return;
+    Logger.error('CONVERSATION_MESSAGES', 'Audio cannot be played', error);
+    props.onError?.(error);
+  });
+  useEffect(() => reportMissing(), []);
+  return View && videoPlayerProvider.isComponentAvailable() ? <View {...props} /> : null;
+}

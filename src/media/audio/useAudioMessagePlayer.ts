@@ -1,0 +1,66 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {useTextToSpeech} from './TextToSpeechContext';
+import {AUDIO_ACTION_TYPES, AUDIO_STATE_TYPES} from './types';
+
+interface AudioMessage {
+  audioUrl: string;
+  messageId: string;
+  isMuted?: boolean;
+}
+
+/** The shared player as one message sees it: it keeps its own position and length while others play. */
+export function useAudioMessagePlayer({audioUrl, messageId, isMuted: isMutedAtFirst = false}: AudioMessage) {
+  const shared = useTextToSpeech();
+  const {onAction, isMediaLoaded, currentProgress} = shared;
+  const [seek, setSeek] = useState(0);
+  const [duration, setDuration] = useState<number>();
+  const [isError, setIsError] = useState(false);
+  const [isMuted, setIsMuted] = useState(isMutedAtFirst);
+
+  const isActive = shared.id === messageId;
+  const audioState = isActive ? shared.audioState : AUDIO_STATE_TYPES.INITIAL;
+  const isOwnMediaLoaded = isActive && isMediaLoaded && shared.audioUrl === audioUrl;
+
+  if (duration === undefined && isOwnMediaLoaded && shared.duration > 0) setDuration(shared.duration);
+
+  const hasFailed =
+    isActive && isMediaLoaded && (audioState === AUDIO_STATE_TYPES.FAILED || !(shared.duration > 0));
+  useEffect(() => {
+    if (hasFailed) setIsError(true);
+  }, [hasFailed]);
+  useEffect(() => {
+    if (isError) onAction(AUDIO_ACTION_TYPES.PAUSE, messageId);
+  }, [isError, onAction, messageId]);
+
+  const follow = useEffectEvent((position: number) => {
+    if (isActive && duration !== undefined && audioState !== AUDIO_STATE_TYPES.INITIAL) setSeek(position);
+  });
+  useEffect(() => follow(currentProgress), [currentProgress]);
+
+  return {
+    playAudio() {
+      if (!isActive) onAction(AUDIO_ACTION_TYPES.INIT, messageId);
+      onAction(AUDIO_ACTION_TYPES.LOAD, messageId);
+      const hasEnded = duration !== undefined && seek >= duration;
+      onAction(AUDIO_ACTION_TYPES.PLAY, messageId, {audioUrl, seek: hasEnded ? 0 : seek, isMuted});
+    },
+    pauseAudio: () => onAction(AUDIO_ACTION_TYPES.PAUSE, messageId),
+    onSeek(seconds: number) {
+      if (isActive && duration !== undefined && seconds <= duration) shared.seek(seconds);
+      setSeek(seconds);
+    },
+    toggleMute() {
+      if (isActive) shared.setIsMuted(!isMuted);
+      setIsMuted(!isMuted);
+    },
+    setIsMuted,
+    seek,
+    duration,
+    isMuted,
+    isError,
+    isPlaying: audioState === AUDIO_STATE_TYPES.PLAYING,
+    isLoading: audioState === AUDIO_STATE_TYPES.LOADING,
+    isSavingAudio: shared.isSavingAudio,
+    setIsSavingAudio: shared.setIsSavingAudio,
+  };
+}
