@@ -73,6 +73,16 @@ export interface Attachment extends LooseRecord {
   buttons?: TemplateButton[];
   cardAttachmentList?: Attachment[];
   disableManualResponse?: boolean;
+  /** A form's own button, and the one that stands in its place once the form is submitted. */
+  submit?: TemplateButton;
+  postSubmit?: TemplateButton;
+  surveyButton?: TemplateButton;
+  form?: {formId?: unknown; fields?: FormField[]} & LooseRecord;
+  /** The template can be answered again. */
+  reSubmittable?: boolean;
+  showSubmittedContent?: boolean;
+  submitted?: boolean;
+  clickedButtonId?: string;
 }
 
 export interface FileAttachment extends Attachment {
@@ -85,7 +95,35 @@ export interface TemplateButton extends LooseRecord {
   id?: string;
   type?: string;
   label?: string;
+  title?: string;
+  /** The text of the answer; the title when there is none. */
+  postbackTitle?: string;
+  /** Goes back to the server as it came. */
   payload?: unknown;
+  postBackHandlerType?: string;
+  makeExternalCall?: boolean;
+  disablePostback?: boolean;
+  params?: unknown;
+  url?: string;
+  phoneNumber?: string;
+  surveyUrl?: string;
+  trackingId?: string;
+}
+
+export interface FormField extends LooseRecord {
+  id?: string;
+  fieldName?: string;
+  /** The label. */
+  name?: string;
+  type?: string;
+  format?: string;
+  validator?: string;
+  picklistValues?: PicklistOption[];
+}
+
+export interface PicklistOption extends LooseRecord {
+  value?: unknown;
+  label?: string;
 }
 
 export interface ChatConversation extends LooseRecord {

@@ -1,0 +1,275 @@
+import {ChatMessageFactory} from '../messages/makers';
+import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../messages/predicates';
+import type {ChatMessage, ConversationId, MessageId, UserId} from '../records';
+import type {UsersState} from '../users/usersReducer';
+import {getBotUserIds, isBot} from '../users/usersSelectors';
+import {CURSOR_DIRECTIONS, CursorBuilder} from './cursor';
+
+type Messages = readonly ChatMessage[];
+
+export interface ConversationMessagesState {
+  /** The server has older messages than the first one here. */
+  hasMore: boolean;
+  loaded: boolean;
+  loading: boolean;
+  /** Why the last page failed to load; empty or absent when it did not. */
+  error?: unknown;
+  /** Sent messages by time, then those still being sent, then one placeholder for each user who types. */
+  items: Messages;
+  failedItemIds: readonly MessageId[];
+  failedItemErrors: Readonly<Record<MessageId, unknown>>;
+  hasInitialItems: boolean;
+  cursorInfo: {beforeCursor?: string; afterCursor?: string};
+}
+
+export interface MessagePage {
+  results?: ChatMessage[];
+  hasMore?: boolean;
+}
+
+type State = ConversationMessagesState;
+
+export const getConversationInitialState = ({
+  loaded = false,
+  loading = false,
+  items = [] as Messages,
+  hasInitialItems = false,
+} = {}): State => ({
+  hasMore: false,
+  loaded,
+  loading,
+  items,
+  failedItemIds: [],
+  failedItemErrors: {},
+  hasInitialItems,
+  cursorInfo: {},
+});
+
+/** Changes one copy of the list, however many steps an action takes; a long history is copied only here. */
+function edit(state: State, change: (items: ChatMessage[]) => void): State {
+  const items = [...state.items];
+  change(items);
+  const isSame =
+    items.length === state.items.length && items.every((item, index) => item === state.items[index]);
+  return isSame ? state : {...state, items};
+}
+
+function removeAt(items: ChatMessage[], index: number): void {
+  if (index >= 0) items.splice(index, 1);
+}
+
+function withCursors(state: State): State {
+  if (state.items.length === 0) return state;
+  const cursorAt = (direction: string, message: ChatMessage | undefined) =>
+    message &&
+    new CursorBuilder()
+      .setDirection(direction)
+      .setMessageCreationTime(message.creationTime)
+      .setMessageId(message.id)
+      .build();
+  return {
+    ...state,
+    cursorInfo: {
+      beforeCursor: cursorAt(CURSOR_DIRECTIONS.BEFORE, state.items.find(isSentMessage)),
+      afterCursor: cursorAt(CURSOR_DIRECTIONS.AFTER, state.items.findLast(isSentMessage)),
+    },
+  };
+}
+
+/** Equal times keep the order of arrival. */
+function positionFor(message: ChatMessage, items: Messages): number {
+  if (isIncomingMessage(message)) return items.length;
+  const end = items.findLastIndex(item => !isIncomingMessage(item)) + 1;
+  if (isOutgoingMessage(message)) return end;
+  const time = message.creationTime ?? 0;
+  for (let index = end - 1; index >= 0; index -= 1) {
+    const itemTime = items[index].creationTime;
+    if (itemTime && itemTime <= time) return index + 1;
+  }
+  return 0;
+}
+
+/** A message that is already there stays as it is. */
+function insert(items: ChatMessage[], messages: Messages): void {
+  const knownIds = new Set(items.map(({id}) => id));
+  for (const message of messages) {
+    if (knownIds.has(message.id)) continue;
+    knownIds.add(message.id);
+    items.splice(positionFor(message, items), 0, message);
+  }
+}
+
+export function addNewMessagesToConversation(state: State, messages: Messages): State {
+  if (messages.length === 0) return state;
+  const added = state.items.length
+    ? edit(state, items => insert(items, messages))
+    : {...state, items: messages};
+  return withCursors({...added, hasInitialItems: true});
+}
+
+export function updateMessagesInConversation(state: State, messages: Messages): State {
+  return edit(state, items => {
+    for (const message of messages) {
+      const index = items.findLastIndex(({id}) => id === message.id);
+      if (index >= 0) items[index] = message;
+    }
+  });
+}
+
+export const removeSentMessage = (state: State, messageId: MessageId | undefined): State =>
+  edit(state, items =>
+    removeAt(
+      items,
+      items.findIndex(({id}) => id === messageId),
+    ),
+  );
+
+const removeTransient = (items: ChatMessage[], transientId: MessageId | undefined) =>
+  removeAt(
+    items,
+    items.findLastIndex(({id}) => id === transientId),
+  );
+
+export const removeOutgoingMessage = (state: State, transientId: MessageId | undefined): State =>
+  edit(state, items => removeTransient(items, transientId));
+
+/** The placeholders stand at the very end. */
+function findPlaceholder(items: Messages, userId: UserId | undefined): number {
+  for (let index = items.length - 1; index >= 0 && isIncomingMessage(items[index]); index -= 1) {
+    if (items[index].sender === userId) return index;
+  }
+  return -1;
+}
+
+export const removeIncomingMessage = (state: State, userId: UserId | undefined): State =>
+  edit(state, items => removeAt(items, findPlaceholder(items, userId)));
+
+export function removeAllIncomingMessages(state: State): State {
+  if (!state.items.some(isIncomingMessage)) return state;
+  return {...state, items: state.items.filter(item => !isIncomingMessage(item))};
+}
+
+/** The copy that was shown while the message was on its way, or after it had failed. */
+function removeLocalTwin(
+  items: ChatMessage[],
+  message: ChatMessage,
+  failedItemIds: readonly MessageId[],
+): void {
+  const isTwin = (item: ChatMessage) =>
+    item.clientMessageId === message.clientMessageId &&
+    (isOutgoingMessage(item) || failedItemIds.includes(item.id ?? ''));
+  removeAt(items, items.findIndex(isTwin));
+}
+
+export const removeFailedAndTransientMessages = (state: State, message: ChatMessage): State =>
+  edit(state, items => removeLocalTwin(items, message, state.failedItemIds));
+
+export const addFailedMessageId = (state: State, transientId: MessageId, error: unknown): State => ({
+  ...state,
+  failedItemIds: [...state.failedItemIds, transientId],
+  failedItemErrors: {...state.failedItemErrors, [transientId]: error},
+});
+
+export function removeFailedMessageId(state: State, transientId: MessageId | undefined): State {
+  const failedItemIds = state.failedItemIds.filter(id => id !== transientId);
+  return failedItemIds.length === state.failedItemIds.length ? state : {...state, failedItemIds};
+}
+
+export const getIncomingMessageForUser = (
+  state: State,
+  userId: UserId | undefined,
+): ChatMessage | undefined => state.items[findPlaceholder(state.items, userId)];
+
+export const getIncomingMessagesForUsers = (state: State, userIds: readonly UserId[]): ChatMessage[] =>
+  userIds.map(userId => getIncomingMessageForUser(state, userId)).filter(message => message !== undefined);
+
+export const getLastSentMessageForUser = (
+  state: State,
+  userId: UserId | undefined,
+): ChatMessage | undefined => state.items.findLast(item => item.sender === userId && isSentMessage(item));
+
+/** Those whose typing indicators end with a message from this user: bots speak with one voice. */
+export const getAlternateUserIds = (users: UsersState, userId: UserId): readonly UserId[] =>
+  isBot(userId, users) ? getBotUserIds(users) : [userId];
+
+const mediaCount = (message: ChatMessage) => message.messagePayload?.mediaAttachments?.length ?? 0;
+
+/** The server's copy of a media message that is still being put together here. */
+function isEarlyEcho(items: Messages, {clientMessageId, ...message}: ChatMessage): boolean {
+  const twin = clientMessageId ? items.find(item => item.clientMessageId === clientMessageId) : undefined;
+  return Boolean(twin && !isSentMessage(twin) && mediaCount(twin) !== mediaCount(message));
+}
+
+const isOlder = (message: ChatMessage, time = 0) => (message.creationTime ?? 0) < time;
+
+/** `alternateUserIds` are those whose typing ends with this message. */
+export function receiveMessage(
+  state: State,
+  message: ChatMessage,
+  alternateUserIds: readonly UserId[],
+): State {
+  if (isEarlyEcho(state.items, message)) return state;
+  const received = edit(state, items => {
+    removeLocalTwin(items, message, state.failedItemIds);
+    for (const userId of alternateUserIds) {
+      const index = findPlaceholder(items, userId);
+      if (index >= 0 && isOlder(items[index], message.creationTime)) removeAt(items, index);
+    }
+    insert(items, [message]);
+  });
+  return withCursors({...received, hasInitialItems: true});
+}
+
+/** The server's copy takes the place of the one that was shown while it was sent. */
+export function confirmMessage(
+  state: State,
+  transientId: MessageId | undefined,
+  message: ChatMessage,
+): State {
+  const confirmed = edit(state, items => {
+    removeTransient(items, transientId);
+    insert(items, [message]);
+  });
+  return withCursors({...confirmed, hasInitialItems: true});
+}
+
+export interface TypingStart {
+  conversationId?: ConversationId;
+  userId: UserId;
+  actionTime: number;
+}
+
+export function startTyping(state: State, {conversationId, userId, actionTime}: TypingStart): State {
+  const lastSent = getLastSentMessageForUser(state, userId);
+  if (lastSent && !isOlder(lastSent, actionTime)) return state;
+  const index = findPlaceholder(state.items, userId);
+  if (index < 0) {
+    const typing = ChatMessageFactory.makeIncoming();
+    return addNewMessagesToConversation(state, [
+      typing.makeMessage({conversationId, userId, creationTime: actionTime}),
+    ]);
+  }
+  return edit(state, items => {
+    if (isOlder(items[index], actionTime)) items[index] = {...items[index], creationTime: actionTime};
+  });
+}
+
+/** Lays a page of the history, oldest message first, over what is there. */
+export function mergeConversationMessages(state: State, page: MessagePage, cursor = ''): State {
+  const merged = page.results?.length ? mergePage(state, page.results, cursor) : state;
+  return {...withCursors(merged), loading: false, hasMore: Boolean(page.hasMore), loaded: true};
+}
+
+function mergePage(state: State, results: Messages, cursor: string): State {
+  const {items} = edit(state, items => {
+    for (const message of results) removeLocalTwin(items, message, state.failedItemIds);
+  });
+  if (CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE) {
+    return {...state, items: [...results, ...items]};
+  }
+  const anchorId = CursorBuilder.getMessageId(cursor);
+  const anchor = anchorId ? items.findLastIndex(({id}) => id === anchorId) : -1;
+  const merged = [...items.slice(0, anchor + 1), ...results];
+  insert(merged, items.slice(anchor + 1));
+  return {...state, items: merged};
+}

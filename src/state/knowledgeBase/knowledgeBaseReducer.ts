@@ -1,0 +1,73 @@
+import {prefixTypes} from '../actions/types';
+import {ownValue} from '../ownValue';
+import type {LooseRecord, StoreAction} from '../records';
+
+export const KNOWLEDGE_BASE_ACTION_TYPES = prefixTypes('@knowledgeBase/', [
+  'CATEGORIES_LOADED',
+  'ARTICLES_LOADED',
+]);
+
+/** Stands for the top of the knowledge base where no category is named. */
+export const DEFAULT_CATEGORY = 'ROOT';
+
+export interface KnowledgeBaseCategory extends LooseRecord {
+  id?: string;
+}
+
+export interface KnowledgeBaseArticle extends LooseRecord {
+  knowledgeBaseContent?: {id?: string} & LooseRecord;
+}
+
+/** The fields of the last page, with the items of all pages so far. */
+export interface CategoryPage extends LooseRecord {
+  result?: KnowledgeBaseCategory[];
+  hasMore?: boolean;
+}
+
+export interface ArticlePage extends LooseRecord {
+  contentRecommendations?: KnowledgeBaseArticle[];
+  hasMore?: boolean;
+}
+
+export interface KnowledgeBaseState {
+  byId: Readonly<Record<string, {categories?: CategoryPage; articles?: ArticlePage}>>;
+}
+
+function appendNew<Item>(items: Item[] = [], added: Item[] = [], getId: (item: Item) => unknown): Item[] {
+  const ids = new Set();
+  return [...items, ...added].filter(item => {
+    const id = getId(item);
+    return !ids.has(id) && ids.add(id);
+  });
+}
+
+export function knowledgeBaseReducer(
+  state: KnowledgeBaseState = {byId: {}},
+  {type, payload}: StoreAction,
+): KnowledgeBaseState {
+  const categoryId = (payload as {categoryId?: string} | undefined)?.categoryId || DEFAULT_CATEGORY;
+  const entry = ownValue(state.byId, categoryId);
+  switch (type) {
+    case KNOWLEDGE_BASE_ACTION_TYPES.CATEGORIES_LOADED: {
+      const page = payload as CategoryPage;
+      const result = appendNew(entry?.categories?.result, page.result, category => category.id);
+      return {byId: {...state.byId, [categoryId]: {...entry, categories: {...page, result}}}};
+    }
+    case KNOWLEDGE_BASE_ACTION_TYPES.ARTICLES_LOADED: {
+      const page = payload as ArticlePage;
+      const contentRecommendations = appendNew(
+        entry?.articles?.contentRecommendations,
+        page.contentRecommendations,
+        article => article.knowledgeBaseContent?.id,
+      );
+      return {byId: {...state.byId, [categoryId]: {...entry, articles: {...page, contentRecommendations}}}};
+    }
+    default:
+      return state;
+  }
+}
+
+export const getCategories = (state: KnowledgeBaseState | undefined, categoryId = DEFAULT_CATEGORY) =>
+  ownValue(state?.byId, categoryId)?.categories;
+export const getArticles = (state: KnowledgeBaseState | undefined, categoryId = DEFAULT_CATEGORY) =>
+  ownValue(state?.byId, categoryId)?.articles;

@@ -1,0 +1,85 @@
+import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../records';
+import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
+import {USER_TYPES} from '../users/chatUser';
+import {Attachment} from './attachment';
+import {TRANSIENT_ID_PREFIX} from './reservedIds';
+
+/** A typing placeholder. */
+export const isIncomingMessage = (message: ChatMessage) => !message.messagePayload;
+
+/** Made here, and not yet confirmed by the server. */
+export const isOutgoingMessage = (message: ChatMessage) => !message.creationTime;
+
+export const isSentMessage = (message: ChatMessage) => !message.id?.includes(TRANSIENT_ID_PREFIX);
+
+export const isEventTypeOfMessage = (message: ChatMessage) => Boolean(message.messagePayload?.events);
+
+export const isReply = (message: ChatMessage) =>
+  (isOutgoingMessage(message) || isSentMessage(message)) && !isEventTypeOfMessage(message);
+
+/** Whether the user may answer this message with a text of their own. */
+export function canReplyToMessage({messagePayload}: ChatMessage): boolean {
+  const attachment = messagePayload?.attachment;
+  if (messagePayload?.disableManualResponse) return false;
+  if (Attachment.isTemplateType(attachment) && attachment?.disableManualResponse) return false;
+  return !messagePayload?.quickReplies?.disableManualResponse;
+}
+
+/** Whether a message belongs in the conversation. Some answers are sent without being shown. */
+export function isValidChatMessage(message: ChatMessage | undefined): boolean {
+  if (!message) return false;
+  const attachment = message.messagePayload?.attachment;
+  return (
+    !Attachment.isTemplateType(attachment) || !POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(attachment?.type)
+  );
+}
+
+const SUPPORTED_TEMPLATES: ReadonlySet<string | undefined> = new Set([
+  'CONTACT_DETAILS_FORM',
+  'FEEDBACK_FORM',
+  'CARD',
+  'CO_BROWSE_INVITE',
+  'CAROUSEL',
+  'RICH_TEXT_CAROUSEL',
+  'FORM',
+  'PROGRESS_BAR',
+  'SECURE_FORM',
+  'SECURE_FORM_POST_BACK',
+  'QUICK_SELECT_CARD',
+  'QUICK_SELECT_PILLS',
+  'APPOINTMENT',
+  'VIDEO_CHAT',
+  'CO_BROWSE',
+  'SURVEY',
+  'PRODUCT_CARD',
+  'PRODUCT_SHOWCASE_CARD',
+  'INFO_CARD',
+  'PRODUCT_BANNER',
+  'PRODUCT_LIST',
+  'QUILLMAR_ENTITIES',
+]);
+
+export const isAttachmentSupported = (attachment: AttachmentRecord | undefined) =>
+  !Attachment.isTemplateType(attachment) || SUPPORTED_TEMPLATES.has(attachment?.type);
+
+type Messages = readonly ChatMessage[];
+
+export const getLastNonEventMessage = (messages: Messages) =>
+  messages.findLast(message => !isEventTypeOfMessage(message));
+
+/** Looks at the fields only: a local bot message with a time qualifies. */
+export const getLastSentMessage = (messages: Messages) =>
+  messages.findLast(
+    message => !isIncomingMessage(message) && !isOutgoingMessage(message) && !isEventTypeOfMessage(message),
+  );
+
+export const getLastBrandMessage = (
+  messages: Messages,
+  getUserType: (userId: UserId | undefined) => string,
+) =>
+  messages.findLast(
+    message =>
+      isSentMessage(message) &&
+      !isEventTypeOfMessage(message) &&
+      getUserType(message.sender) !== USER_TYPES.USER,
+  );

@@ -1,0 +1,46 @@
+import {combineReducers, type Reducer} from 'redux';
+import {NATIVE_ACTION_TYPES} from './actions/types';
+import {callReducer} from './call/callReducer';
+import {chatReducer} from './chat/chatReducer';
+import {cobrowseReducer} from './cobrowse/cobrowseReducer';
+import {chatConversationsReducer} from './conversations/chatConversationsReducer';
+import {knowledgeBaseReducer} from './knowledgeBase/knowledgeBaseReducer';
+import {messageFeedbackReducer} from './messageFeedback/messageFeedbackReducer';
+import {nativeReducer} from './native/nativeReducer';
+import {proactivePromptsReducer} from './proactivePrompts/proactivePromptsReducer';
+import type {StoreAction} from './records';
+import type {RootState} from './rootState';
+import {usersReducer} from './users/usersReducer';
+import {widgetsReducer} from './widgets/widgetsReducer';
+
+const chatReducers = {
+  chat: chatReducer,
+  chatProactivePrompts: proactivePromptsReducer,
+  chatConversations: chatConversationsReducer,
+  usersMap: usersReducer,
+  call: callReducer,
+  cobrowse: cobrowseReducer,
+  widgets: widgetsReducer,
+  knowledgeBase: knowledgeBaseReducer,
+  messageFeedback: messageFeedbackReducer,
+};
+
+export const chatRootReducer = combineReducers(chatReducers);
+
+type ReducersOf<State> = {[Member in keyof State]: Reducer<State[Member], StoreAction>};
+
+/** The chat's own slices and the given ones, which win over a slice of the same name. */
+export function createReducer<Extra>(extraReducers: ReducersOf<Extra>) {
+  const reducer = combineReducers({...chatReducers, ...extraReducers});
+  return reducer as unknown as Reducer<
+    Omit<ReturnType<typeof chatRootReducer>, keyof Extra> & Extra,
+    StoreAction
+  >;
+}
+
+const combinedReducer = createReducer({native: nativeReducer});
+
+/** Logout and a change of user empty the whole tree; the store itself lives on. */
+export function rootReducer(state: RootState | undefined, action: StoreAction): RootState {
+  return combinedReducer(action.type === NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE ? undefined : state, action);
+}

@@ -1,0 +1,164 @@
+import type {Attachment, LooseRecord, TemplateButton} from '../records';
+
+export const BUTTON_ACTION_TYPES = {
+  POST_BACK: 'POST_BACK',
+  SURVEY_POST_BACK: 'SURVEY_POST_BACK',
+  EXTERNAL: 'EXTERNAL',
+  OPEN_URL: 'OPEN_URL',
+  ACCOUNT_LINK: 'ACCOUNT_LINK',
+  CLIENT_ONLY: 'CLIENT_ONLY',
+  RUN_GW: 'RUN_GW',
+  RUN_KB: 'RUN_KB',
+} as const;
+
+/** The action types that a press can lead to, beside the external ones. */
+export const POSTBACK_TYPES = {
+  TEXT_POST_BACK: 'TEXT_POST_BACK',
+  ATTACH_MEDIA_POST_BACK: 'ATTACH_MEDIA_POST_BACK',
+  START_VIDEO_CALL: 'START_VIDEO_CALL',
+  START_AUDIO_CALL: 'START_AUDIO_CALL',
+  REJOIN_CALL: 'REJOIN_CALL',
+  ACCEPT_CO_BROWSE: 'ACCEPT_CO_BROWSE',
+  DENY_CO_BROWSE: 'DENY_CO_BROWSE',
+  FORM_POST_BACK: 'FORM_POST_BACK',
+  SECURE_FORM_POST_BACK: 'SECURE_FORM_POST_BACK',
+  APPOINTMENT_POST_BACK: 'APPOINTMENT_POST_BACK',
+  FETCH_APPOINTMENT_TIME_SLOTS: 'FETCH_APPOINTMENT_TIME_SLOTS',
+  RESERVE_APPOINTMENT_TIME_SLOT: 'RESERVE_APPOINTMENT_TIME_SLOT',
+  LOCATION_POST_BACK: 'LOCATION_POST_BACK',
+  CONTACT_DETAILS_POST_BACK: 'CONTACT_DETAILS_POST_BACK',
+  FEEDBACK_POST_BACK: 'FEEDBACK_POST_BACK',
+  SURVEY_POST_BACK: 'SURVEY_POST_BACK',
+  EXTERNAL: 'EXTERNAL',
+  OPEN_URL: 'OPEN_URL',
+  OPEN_AGENT_PRESENT_URL: 'OPEN_AGENT_PRESENT_URL',
+  ACCOUNT_LINK: 'ACCOUNT_LINK',
+  DIAL: 'DIAL',
+} as const;
+
+/** Actions outside the chat, and what is reported of them. */
+export const EXTERNAL_ACTION_TYPES = {
+  EXTERNAL_CALLBACK_ACTION: 'CALLBACK_ACTION',
+  EXTERNAL_ACTION_START: 'ACTION_START',
+  EXTERNAL_ACTION_STOP: 'ACTION_STOP',
+  EXTERNAL_MSG_PUBLISHED: 'MSG_PUBLISHED',
+  EXTERNAL_PROGRESS_PUBLISHED: 'PROGRESS_PUBLISHED',
+} as const;
+
+/** Sent to the brand, but not shown as messages of the user. */
+export const POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE: ReadonlySet<string | undefined> = new Set([
+  POSTBACK_TYPES.FEEDBACK_POST_BACK,
+  POSTBACK_TYPES.SURVEY_POST_BACK,
+]);
+
+type FindButton = (attachment: Attachment, actionId: string | undefined) => TemplateButton | undefined;
+
+const submitButton: FindButton = attachment => attachment.submit;
+const ownButton: FindButton = (attachment, actionId) => attachment.buttons?.find(({id}) => id === actionId);
+const clientOnlyButton: FindButton = () => ({id: '', title: '', type: BUTTON_ACTION_TYPES.CLIENT_ONLY});
+
+const buttonOfCards: FindButton = (attachment, actionId) => {
+  for (const card of attachment.cardAttachmentList ?? []) {
+    const button = ownButton(card, actionId);
+    if (button) return button;
+  }
+  return undefined;
+};
+
+const findButtonByTemplate = new Map<string | undefined, FindButton>([
+  ['CONTACT_DETAILS_FORM', submitButton],
+  ['FORM', submitButton],
+  ['SECURE_FORM', submitButton],
+  ['FEEDBACK_FORM', submitButton],
+  ['PERSISTENT_MENU', ownButton],
+  ['CARD', ownButton],
+  ['PRODUCT_CARD', ownButton],
+  ['PRODUCT_SHOWCASE_CARD', ownButton],
+  ['INFO_CARD', ownButton],
+  ['PRODUCT_LIST', ownButton],
+  ['CO_BROWSE_INVITE', ownButton],
+  ['QUICK_SELECT_CARD', ownButton],
+  ['QUICK_SELECT_PILLS', ownButton],
+  ['CAROUSEL', buttonOfCards],
+  ['RICH_TEXT_CAROUSEL', buttonOfCards],
+  ['PRODUCT_BANNER', (banner, actionId) => ownButton(banner, actionId) ?? buttonOfCards(banner, actionId)],
+  ['APPOINTMENT', clientOnlyButton],
+  ['VIDEO_CHAT', clientOnlyButton],
+  ['SURVEY', survey => survey.surveyButton],
+  ['PROGRESS_BAR', ({action}) => ({id: '', title: '', type: BUTTON_ACTION_TYPES.EXTERNAL, params: action})],
+]);
+
+/** The button that an action id names inside a template. */
+export function getActionDetails(
+  actionId: string | undefined,
+  attachment: Attachment | undefined,
+): TemplateButton | undefined {
+  return attachment && findButtonByTemplate.get(attachment.type)?.(attachment, actionId);
+}
+
+export interface ButtonPress {
+  actionId?: string;
+  attachment?: Attachment;
+  values?: unknown;
+}
+
+/** What a press sets off, in order; nothing when the template has no such button. */
+export function getActionTypes({actionId, attachment, values}: ButtonPress): string[] | undefined {
+  const button = getActionDetails(actionId, attachment);
+  if (!button) return undefined;
+  const template = attachment?.type;
+  switch (button.type) {
+    case BUTTON_ACTION_TYPES.POST_BACK: {
+      const postback = button.postBackHandlerType ? [button.postBackHandlerType] : [];
+      return button.makeExternalCall
+        ? [EXTERNAL_ACTION_TYPES.EXTERNAL_CALLBACK_ACTION, ...postback]
+        : postback;
+    }
+    case BUTTON_ACTION_TYPES.EXTERNAL:
+      return externalActionTypes(button, template, actionId);
+    case BUTTON_ACTION_TYPES.CLIENT_ONLY:
+      if (template === 'VIDEO_CHAT') return actionId ? [actionId] : [];
+      return template === 'APPOINTMENT' ? [appointmentActionType(values)] : [];
+    case BUTTON_ACTION_TYPES.OPEN_URL:
+      return [
+        template === 'CO_BROWSE_INVITE' ? POSTBACK_TYPES.OPEN_AGENT_PRESENT_URL : POSTBACK_TYPES.OPEN_URL,
+      ];
+    default:
+      return button.type ? [button.type] : [];
+  }
+}
+
+function externalActionTypes(
+  button: TemplateButton,
+  template: string | undefined,
+  actionId: string | undefined,
+) {
+  const {EXTERNAL_ACTION_START, EXTERNAL_ACTION_STOP} = EXTERNAL_ACTION_TYPES;
+  if (template === 'PROGRESS_BAR')
+    return [actionId === 'CANCEL' ? EXTERNAL_ACTION_STOP : EXTERNAL_ACTION_START];
+  if (button.disablePostback) return [EXTERNAL_ACTION_START];
+  const postback = template === 'FORM' ? POSTBACK_TYPES.FORM_POST_BACK : POSTBACK_TYPES.TEXT_POST_BACK;
+  return [postback, EXTERNAL_ACTION_START];
+}
+
+function appointmentActionType(values: unknown): string {
+  const type = (values as LooseRecord | undefined)?.type;
+  if (type === 'FETCH_SLOTS') return POSTBACK_TYPES.FETCH_APPOINTMENT_TIME_SLOTS;
+  if (type === 'RESERVE_SLOT') return POSTBACK_TYPES.RESERVE_APPOINTMENT_TIME_SLOT;
+  return POSTBACK_TYPES.APPOINTMENT_POST_BACK;
+}
+
+/** Whether a press of one of its buttons starts something outside the chat. */
+export function hasExternalPostbackButton(attachment: Attachment | undefined): boolean {
+  const isExternal = (button: TemplateButton | undefined) => button?.type === BUTTON_ACTION_TYPES.EXTERNAL;
+  switch (attachment?.type) {
+    case 'CARD':
+      return Boolean(attachment.buttons?.some(isExternal));
+    case 'CAROUSEL':
+      return Boolean(attachment.cardAttachmentList?.some(card => card.buttons?.some(isExternal)));
+    case 'FORM':
+      return isExternal(attachment.submit);
+    default:
+      return false;
+  }
+}

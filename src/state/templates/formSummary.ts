@@ -1,0 +1,110 @@
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import type {FormField, LooseRecord, PicklistOption} from '../records';
+
+export const FORM_FIELD_TYPES = {
+  TEXT: 'TEXT',
+  TEXT_AREA: 'TEXT_AREA',
+  NUMBER: 'NUMBER',
+  EMAIL: 'EMAIL',
+  PHONE: 'PHONE',
+  DATE: 'DATE',
+  PASSWORD: 'PASSWORD',
+  CHECKBOX: 'CHECKBOX',
+  CHECKBOX_GROUP: 'CHECKBOX_GROUP',
+  PICKLIST: 'PICKLIST',
+  MULTI_PICKLIST: 'MULTI_PICKLIST',
+  PICKLIST_OPEN: 'PICKLIST_OPEN',
+  MULTI_PICKLIST_OPEN: 'MULTI_PICKLIST_OPEN',
+  CREDIT_CARD: 'CREDIT_CARD',
+  CREDIT_CARD_EXPIRY_DATE: 'CREDIT_CARD_EXPIRY_DATE',
+  CVV: 'CVV',
+} as const;
+
+/** What the form's view knows of a field beyond its value. */
+interface FieldDetails extends LooseRecord {
+  formattedDate?: string;
+  selectedValues?: PicklistOption[];
+}
+
+type FormValues = LooseRecord | undefined;
+type FormDetails = LooseRecord | undefined;
+type FormatValue = (value: unknown, field: FormField, details: FieldDetails) => string;
+
+const BULLET = '\u2022';
+
+const maskExpiryDate = ({format}: FormField) => (format ? format.replace(/[A-Za-z]/g, 'X') : 'XX/XX');
+
+/** Secrets never become the text of a message, which every reader of the conversation sees and the server keeps. */
+const secretMasks = new Map<string | undefined, (field: FormField) => string>([
+  ['PASSWORD', () => 'XXXXXXXX'],
+  ['CREDIT_CARD', () => 'XXXX XXXX XXXX XXXX'],
+  ['CVV', () => 'XXX'],
+  ['CREDIT_CARD_EXPIRY_DATE', maskExpiryDate],
+]);
+
+const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
+  if (formattedDate) return formattedDate;
+  const text = String(value);
+  let end = 0;
+  const pieces = format.split('/').map(({length}) => {
+    const start = end;
+    end += length;
+    return text.slice(start, end);
+  });
+  return pieces.join('/');
+};
+
+const formatOption: FormatValue = (value, field, {selectedValues}) => {
+  const options = selectedValues ?? field.picklistValues ?? [];
+  return stripHtml(options.find(option => option.value === value)?.label);
+};
+
+const formatOptions: FormatValue = (values, field, details) =>
+  (Array.isArray(values) ? values : [values])
+    .map(value => `${BULLET}  ${formatOption(value, field, details)}`)
+    .join('\n');
+
+const formatByType = new Map<string | undefined, FormatValue>([
+  ['DATE', formatDate],
+  ['CHECKBOX_GROUP', formatOptions],
+  ['MULTI_PICKLIST', formatOptions],
+  ['MULTI_PICKLIST_OPEN', formatOptions],
+  ['PICKLIST', formatOption],
+  ['PICKLIST_OPEN', formatOption],
+]);
+
+function summarise(
+  values: FormValues,
+  fields: FormField[] | undefined,
+  format: (value: unknown, field: FormField) => string,
+) {
+  const entries = (fields ?? []).flatMap(field => {
+    const value = values?.[field.fieldName ?? ''];
+    return value == null || value === '' ? [] : [`${stripHtml(field.name)}\n${format(value, field)}\n\n`];
+  });
+  return entries.join('').trimEnd();
+}
+
+/** The text that stands in the conversation for a submitted form. */
+export function createFormSummary(
+  values: FormValues,
+  fields: FormField[] | undefined,
+  additional?: FormDetails,
+): string {
+  const shown = fields?.filter(({type}) => type !== FORM_FIELD_TYPES.CHECKBOX);
+  return summarise(values, shown, (value, field) => {
+    const mask = secretMasks.get(field.type);
+    if (mask) return mask(field);
+    const details = (additional?.[field.fieldName ?? ''] ?? {}) as FieldDetails;
+    return formatByType.get(field.type)?.(value, field, details) ?? String(value);
+  });
+}
+
+/** The same list with nothing but masks, whose length tells nothing of the value. */
+export function createMaskedSummary(values: FormValues, fields: FormField[] | undefined): string {
+  return summarise(values, fields, (_, field) => {
+    if (field.type === 'TEXT' || field.type === 'NUMBER')
+      return 'X'.repeat(5 + Math.floor(Math.random() * 4));
+    return secretMasks.get(field.type)?.(field) ?? 'XXXXX';
+  });
+}

@@ -1,0 +1,43 @@
+import type {HostUser} from '../../core/types';
+import type {ChatUser, UserId} from '../records';
+
+export const USER_TYPES = {USER: 'USER', AGENT: 'AGENT', BOT: 'BOT'} as const;
+export type UserType = keyof typeof USER_TYPES;
+
+type User = ChatUser | undefined;
+
+export const getId = (user: User) => user?.userId;
+export const getFirstName = (user: User) => user?.firstName;
+export const getLastName = (user: User) => user?.lastName;
+export const getProfileImageUrl = (user: User) => user?.profileImageUrl;
+export const getEmail = (user: User) => user?.email;
+export const getPhoneNo = (user: User) => user?.phoneNo;
+export const getAgentPersonaDetail = (user: User) => user?.agentPersonaDetail;
+
+/** The full name, or first and last name; a last name alone keeps the blank before it. */
+export function getName(user: User): string {
+  if (user?.fullName) return user.fullName;
+  const firstName = user?.firstName ?? '';
+  return user?.lastName ? `${firstName} ${user.lastName}` : firstName;
+}
+
+export const isUser = (type: string | undefined) => type === USER_TYPES.USER;
+export const isAgent = (type: string | undefined) => type === USER_TYPES.AGENT;
+export const isBot = (type: string | undefined) => type === USER_TYPES.BOT;
+
+export const isAuthenticatedUserId = (userId: UserId | undefined) => Boolean(userId?.startsWith('C_'));
+
+/** Agents and bots. */
+export const isBrandUser = (userId: UserId | undefined) =>
+  Boolean(userId && (userId.startsWith('P_') || userId.startsWith('T_')));
+
+export const isAnonymousUser = (user: HostUser | ChatUser | undefined) => !user?.hash;
+
+export const isSameAuthenticatedChatUser = (hostUser: HostUser | undefined, chatUser: User) =>
+  Boolean(hostUser) && `C_${hostUser?.id}` === chatUser?.userId;
+
+const hasLoginMethod = (type: string) => (user: User) =>
+  isAuthenticatedUserId(user?.userId) && user?.loginMethod?.type === type;
+
+export const isPreAuthAuthenticatedUser = hasLoginMethod('PRE_AUTH');
+export const isSSOAuthenticatedUser = hasLoginMethod('SSO');

@@ -1,0 +1,42 @@
+import {restClient} from '../../core/rest/restClient';
+import type {ChatUser, ConversationId, LooseRecord, UserId} from '../records';
+
+const BASE_PATH = '/livechat/conversation';
+
+const SAVED_FIELDS = [
+  'userId',
+  'userType',
+  'firstName',
+  'lastName',
+  'fullName',
+  'profileImageUrl',
+  'email',
+  'phoneNo',
+  'customContext',
+  'locale',
+  'customUser',
+];
+
+export interface UserQuery {
+  sender?: UserId;
+  conversationId?: ConversationId;
+}
+
+export const chatUserService = {
+  async getChatUsers(items: readonly UserQuery[]): Promise<ChatUser[]> {
+    const response = await restClient.post<ChatUser[]>(`${BASE_PATH}/chatUsers`, items);
+    return response.data;
+  },
+
+  async getCurrentChatUser(): Promise<ChatUser> {
+    const response = await restClient.get<ChatUser>(`${BASE_PATH}/getChatUser`);
+    return response.data;
+  },
+
+  /** Sends the fields that the server keeps of a user, and never another, such as the signature. */
+  async updatedUserContextService(user: LooseRecord): Promise<ChatUser> {
+    const saved = SAVED_FIELDS.flatMap(field => (user[field] === undefined ? [] : [[field, user[field]]]));
+    const response = await restClient.post<ChatUser>(`${BASE_PATH}/chatUser`, Object.fromEntries(saved));
+    return response.data;
+  },
+};
