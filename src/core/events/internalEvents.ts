@@ -17,7 +17,8 @@ export class InternalEventEmitter {
   }
 
   on<Name extends MessengerEventName>(name: Name, handler: Handler<Name>): void {
-    this.handlers.set(name, new Set(this.handlers.get(name)).add(handler));
+    const handlers = this.handlers.get(name) ?? new Set();
+    this.handlers.set(name, handlers.add(handler));
   }
 
   off<Name extends MessengerEventName>(name: Name, handler: Handler<Name>): void {
@@ -26,7 +27,9 @@ export class InternalEventEmitter {
 
   /** A handler that fails is logged and keeps the event from nobody else. */
   emit<Name extends MessengerEventName>(name: Name, ...[payload]: Payload<Name>): void {
-    for (const handler of this.handlers.get(name) ?? []) {
+    const handlers = this.handlers.get(name) ?? new Set();
+    for (const handler of [...handlers]) {
+      if (!handlers.has(handler)) continue;
       try {
         (handler as Handler<Name>)(payload as MessengerEventPayloads[Name]);
       } catch (error) {

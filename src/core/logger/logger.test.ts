@@ -1,0 +1,29 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {LOG_LEVELS, Logger} from './logger';
+
+afterEach(() => Logger.cleanup());
+
+test('lines up to the level reach every transport, without their empty details', () => {
+  const write = vi.fn();
+  const broken = {
+    write() {
+      throw new Error('transport');
+    },
+  };
+  Logger.updateConfig({enableLogs: true, level: LOG_LEVELS.WARN, transports: [broken, {}, {write}]});
+  Logger.info('MESSENGER', 'not written');
+  Logger.error('PUSH_NOTIFICATION', 'Registration failed', 0, undefined, {token: 'a'}, false);
+  expect(write.mock.calls).toEqual([
+    [LOG_LEVELS.ERROR, 'PUSH_NOTIFICATION | Registration failed', {token: 'a'}],
+  ]);
+});
+
+test('level 0 is a level, and nothing is written unless the host wants it', () => {
+  const write = vi.fn();
+  Logger.updateConfig({enableLogs: true, level: LOG_LEVELS.FATAL, transports: [{write}]});
+  Logger.error('MESSENGER', 'too low');
+  Logger.fatal('MESSENGER', 'written');
+  Logger.updateConfig({transports: [{write}]});
+  Logger.fatal('MESSENGER', 'switched off');
+  expect(write).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,122 @@
+import {beforeEach, describe, expect, test} from 'vitest';
+import {registerHostModules} from '../../lib/specs/findHostModule';
+import {get32bitHashCode} from '../utils/hash';
+import {encrypt} from './crypto';
+import {getAppVersion} from './device';
+import {
+  getChatSessionToken,
+  getTokenGeneration,
+  refreshChatSessionToken,
+  removeChatSessionToken,
+  setChatSessionToken,
+} from './sessionToken';
+import {Storage} from './storage';
+
+/** A store that finishes an operation only when it is told to. */
+function createSlowStore() {
+  const values = new Map<string, string>();
+  const waiting: (() => void)[] = [];
+  const later = <Result>(run: () => Result) =>
+    new Promise<Result>(resolve => waiting.push(() => resolve(run())));
+  return {
+    values,
+    getItem: (key: string) => {
+      const value = values.get(key) ?? null;
+      return later(() => value);
+    },
+    setItem: (key: string, value: string) => later(() => void values.set(key, value)),
+    removeItem: (key: string) => later(() => void values.delete(key)),
+    async finishAll() {
+      for (let round = 0; round < 10; round++) {
+        for (const finish of waiting.splice(0)) finish();
+        await Promise.resolve().then(() => {});
+      }
+    },
+  };
+}
+
+describe('the key-value store', () => {
+  test('a read that overlaps a write keeps the written value', async () => {
+    const store = createSlowStore();
+    store.values.set('key', 'old');
+    const reading = Storage.get('key', store);
+    const writing = Storage.set('key', 'new', store);
+    expect(await Storage.get('key', store)).toBe('new');
+    await store.finishAll();
+    expect(await reading).toBe('new');
+    await writing;
+    expect(await Storage.get('key', store)).toBe('new');
+    expect(store.values.get('key')).toBe('new');
+  });
+
+  test('a read during a removal does not revive the value', async () => {
+    const store = createSlowStore();
+    store.values.set('key', 'old');
+    const reading = Storage.get('key', store);
+    const removing = Storage.remove('key', store);
+    const readingAgain = Storage.get('key', store);
+    await store.finishAll();
+    expect(await Promise.all([reading, readingAgain])).toEqual([null, null]);
+    await removing;
+    expect(store.values.has('key')).toBe(false);
+  });
+
+  test('writes end in the order in which they came', async () => {
+    const store = createSlowStore();
+    const writing = Promise.all([
+      Storage.set('key', '1', store),
+      Storage.remove('key', store),
+      Storage.set('key', '2', store),
+    ]);
+    await store.finishAll();
+    await writing;
+    expect(store.values.get('key')).toBe('2');
+  });
+
+  test('an empty value is looked up again', async () => {
+    await Storage.set('empty', '');
+    expect(await Storage.get('empty')).toBe('');
+    expect(await Storage.get('never written')).toBeNull();
+  });
+});
+
+describe('the chat-session token', () => {
+  beforeEach(() => registerHostModules({QLRAppInfo: {uniqueDeviceId: 'phone'}}));
+
+  test('it is stored enciphered and read on the same device only', async () => {
+    await setChatSessionToken('app', 'secret token');
+    expect(await getChatSessionToken('app')).toBe('secret token');
+    expect(Storage.getCached(get32bitHashCode('qlr-chat-token-app'))).not.toContain('secret');
+
+    registerHostModules({QLRAppInfo: {uniqueDeviceId: 'another phone'}});
+    expect(await getChatSessionToken('app')).toBeNull();
+  });
+
+  test('a token of an earlier version moves to its application', async () => {
+    const legacyKey = get32bitHashCode('qlr-chat-token');
+    await Storage.set(legacyKey, encrypt('legacy', 'moving_phone'));
+    expect(await Promise.all([getChatSessionToken('moving'), getChatSessionToken('moving')])).toEqual([
+      'legacy',
+      'legacy',
+    ]);
+    expect(await Storage.get(legacyKey)).toBeNull();
+    expect(await getChatSessionToken('moving')).toBe('legacy');
+  });
+
+  test.each([
+    ['nothing has changed', () => {}, 'refreshed'],
+    ['the user has logged out', () => removeChatSessionToken('app'), null],
+    ['a newer handshake has set one', () => setChatSessionToken('app', 'newer'), 'newer'],
+  ])('a refreshed token that arrives when %s', async (_, happen, kept) => {
+    await setChatSessionToken('app', 'first');
+    const generation = getTokenGeneration('app');
+    await happen();
+    await refreshChatSessionToken('app', 'refreshed', generation);
+    expect(await getChatSessionToken('app')).toBe(kept);
+  });
+});
+
+test('without the host the app version is the number 1', () => {
+  registerHostModules({QLRAppInfo: undefined});
+  expect(getAppVersion()).toBe(1);
+});

@@ -1,0 +1,97 @@
+import {describe, expect, test, vi} from 'vitest';
+import {getHEXFromRGB, isLightColor, isValidColor, withOpacity} from './colors';
+import {areTokensEqual, get32bitHashCode} from './hash';
+import {compactObject, createSelectorForArgs, isEmptyValue, mergeDeep} from './objects';
+import {getLanguageFromLocale} from './text';
+import {to} from './to';
+
+test.each([
+  ['', '811c9dc5'],
+  ['abc', '1a47e90b'],
+])('the hash of "%s" names the same stored value as ever', (text, hash) => {
+  expect(get32bitHashCode(text)).toBe(hash);
+});
+
+test.each([
+  ['abc', 'abc', true],
+  ['abc', 'abd', false],
+  ['abc', 'abcd', false],
+  ['', '', true],
+  [undefined, undefined, false],
+  [null, 'a', false],
+])('tokens %s and %s are equal: %s', (first, second, isEqual) => {
+  expect(areTokensEqual(first, second)).toBe(isEqual);
+});
+
+test('a failure is never taken for a success, even without a reason', async () => {
+  const failure = new Error('no');
+  expect(await to(Promise.resolve(0))).toEqual([0, undefined]);
+  expect(await to(Promise.reject(failure), {step: 1})).toEqual([undefined, failure]);
+  expect(failure).toHaveProperty('step', 1);
+  expect((await to(Promise.reject()))[1]).toBeInstanceOf(Error);
+});
+
+test.each([
+  ['pt-BR', 'pt'],
+  ['zh_Hant_TW', 'zh'],
+  ['EN_us', 'en'],
+  ['', ''],
+  [undefined, 'en'],
+])('the language of %s is "%s"', (locale, language) => {
+  expect(getLanguageFromLocale(locale)).toBe(language);
+});
+
+describe('records', () => {
+  test('only absent and null fields are left out of a compact record', () => {
+    expect(compactObject({a: 0, b: null, c: '', d: undefined, e: false})).toEqual({a: 0, c: '', e: false});
+  });
+
+  test.each([[undefined], [null], [5], [true], [''], [[]], [{}]])('%j is empty', value => {
+    expect(isEmptyValue(value)).toBe(true);
+  });
+
+  test('a layer from outside cannot reach the prototype, and no layer is changed', () => {
+    const base = {colors: {primary: 'red', text: 'black'}, sizes: [1, 2]};
+    const layer = JSON.parse('{"__proto__": {"isAdmin": true}, "colors": {"primary": "blue"}, "sizes": [3]}');
+    expect(mergeDeep(base, layer, {colors: {text: undefined}})).toEqual({
+      colors: {primary: 'blue', text: 'black'},
+      sizes: [3],
+    });
+    expect({}).not.toHaveProperty('isAdmin');
+    expect(base.colors.primary).toBe('red');
+  });
+
+  test('a derivation runs again only when one of its counted arguments has changed', () => {
+    const derive = vi.fn((first: object, second: number) => ({first, second}));
+    const select = createSelectorForArgs(2, derive);
+    const key = {};
+    expect(select(key, 1, 'ignored')).toBe(select(key, 1, 'other'));
+    expect(select(key, 2)).toEqual({first: key, second: 2});
+    expect(derive).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('colours', () => {
+  test.each([
+    ['#ff8000', 0.5, 'rgba(255, 128, 0, 0.5)'],
+    ['#abc', 0.2, 'rgba(170, 187, 204, 0.2)'],
+    ['rgb(1, 2, 3)', 1, 'rgba(1, 2, 3, 1)'],
+  ])('%s with opacity %s is %s', (color, alpha, result) => {
+    expect(withOpacity(color, alpha)).toBe(result);
+  });
+
+  test.each([
+    ['rgba(10, 20, 30, 0.5)', true],
+    ['rgb(256, 0, 0)', false],
+    ['#12345', false],
+    ['#ABC', true],
+    ['red', false],
+  ])('%s is a colour: %s', (color, isValid) => {
+    expect(isValidColor(color)).toBe(isValid);
+  });
+
+  test('a colour is read from its first three numbers', () => {
+    expect(getHEXFromRGB('rgba(10, 20, 30, 0.5)')).toBe('#0a141e');
+    expect([isLightColor('#ffffff'), isLightColor('#000000')]).toEqual([true, false]);
+  });
+});
