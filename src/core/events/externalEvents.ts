@@ -82,5 +82,3 @@ export class MessengerEventsEmitter {
     for (const listener of this.listeners) listener(group, type, payload);
   }
 }
-
-export const ExternalEventsEmitter = MessengerEventsEmitter;

@@ -1,4 +1,4 @@
-const RIGHT_TO_LEFT_LANGUAGES = new Set(['ar', 'he', 'fa']);
+import {LANGUAGES} from '../../ui-foundation/intl/languages';
 
 export const getDefaultLocale = (): string => 'en';
 
@@ -8,4 +8,4 @@ export function getLanguageFromLocale(locale: string = getDefaultLocale()): stri
 }
 
 export const hasRTLContent = (language: string | undefined): boolean =>
-  language !== undefined && RIGHT_TO_LEFT_LANGUAGES.has(language);
+  language !== undefined && Object.hasOwn(LANGUAGES, language) && LANGUAGES[language]?.dir === 'rtl';
