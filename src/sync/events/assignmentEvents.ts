@@ -50,5 +50,5 @@ function* handleAssignment({conversationId, creationTime}: ChatMessage, event: A
 /** A message can tell that an agent has come or gone. */
 export function* assignmentEventsHandler(message: ChatMessage) {
   const events = (message.messagePayload?.events ?? []).filter(isEventSupported);
-  yield all(events.map(event => call(guarded, handleAssignment, message, event)));
+  yield all(events.map(event => call(guarded(handleAssignment), message, event)));
 }

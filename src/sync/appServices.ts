@@ -1,0 +1,45 @@
+import type {CallEffect, ForkEffect} from 'redux-saga/effects';
+import type {ConversationId, LooseRecord, MessageId} from '../state/records';
+
+type Worker = () => Generator;
+
+export interface ShownCall extends LooseRecord {
+  conversationId?: ConversationId;
+  caseId?: string;
+  audioOnly?: boolean;
+  callUUID?: string;
+  conversation?: unknown;
+  participant?: unknown;
+  participantName?: string;
+}
+
+export interface OutboundCall {
+  caseId?: string;
+  audioOnly: boolean;
+  params: {sourceButtonId?: string; messageId?: MessageId; messageText?: string};
+}
+
+/** What the workers and managers of this folder ask of the folders above it. */
+export interface AppServices {
+  navigate(sceneName: string, params?: LooseRecord): void;
+
+  startOutboundCall(call: OutboundCall): void;
+  showVideoCall(call: ShownCall): void;
+  hideVideoCall(onHidden?: () => void): void;
+  callRootWorker: Worker;
+
+  cobrowseRootWorker: Worker;
+  /** Runs on by itself after the user has agreed to a co-browse session. */
+  handleCobrowseSessionPostback(params: {messageId?: MessageId}): Generator<CallEffect | ForkEffect>;
+
+  clearTTSCache(): void;
+  clearTTSCacheForConversation(conversationId: ConversationId): void;
+}
+
+/** Whatever is not there yet is skipped by its caller. */
+export const appServices: Partial<AppServices> = {};
+
+/** Called by `core/client`, the one place that knows every folder. */
+export function provideAppServices(services: Partial<AppServices>): void {
+  Object.assign(appServices, services);
+}

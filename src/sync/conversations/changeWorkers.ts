@@ -1,0 +1,132 @@
+import {call, put, select, take} from 'redux-saga/effects';
+import {createFilterAction} from '../../core/rules/filterActions';
+import type {VisibilityFilter} from '../../core/types';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {
+  areConversationsLoaded,
+  getChatConversationById,
+} from '../../state/conversations/chatConversationSelectors';
+import {getSortedConversations} from '../../state/conversations/selectors';
+import type {ConversationId, LooseRecord, MessageId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {appServices} from '../appServices';
+import {publishEvent} from '../polling/eventService';
+import {logWorkerFailure, onEvery, settle} from '../workers';
+import {type ConversationSelection, conversationActions} from './actionCreators';
+import {type ConversationEnd, conversationService} from './conversationService';
+
+function endWorker(
+  type: string,
+  end: (selection: ConversationSelection) => Promise<ConversationEnd>,
+  change: {closed: true} | {deleted: true},
+  cleanUp?: (selection: ConversationSelection) => void,
+) {
+  return function* () {
+    yield onEvery<ConversationSelection>(type, function* ({payload: {conversationId, includeAll}, promise}) {
+      try {
+        const answer: ConversationEnd | undefined = yield end({conversationId, includeAll});
+        yield put(
+          conversationActions.existingConversationsUpdated({
+            conversationId,
+            includeAll,
+            ...change,
+            surveyUrl: answer?.surveyUrl,
+          }),
+        );
+        cleanUp?.({conversationId, includeAll});
+        settle(promise).resolve();
+      } catch (error) {
+        settle(promise).reject(error);
+        logWorkerFailure(error);
+      }
+    });
+  };
+}
+
+export const closeWorker = endWorker(
+  TYPES.CONVERSATIONS_CLOSE,
+  ({conversationId = '', includeAll}) =>
+    includeAll
+      ? conversationService.closeAllConversation()
+      : conversationService.closeConversation(conversationId),
+  {closed: true},
+);
+
+export const deleteWorker = endWorker(
+  TYPES.CONVERSATIONS_DELETE,
+  ({conversationId = '', includeAll}) =>
+    includeAll
+      ? conversationService.deleteAllConversation()
+      : conversationService.deleteConversation(conversationId),
+  {deleted: true},
+  ({conversationId = '', includeAll}) =>
+    includeAll ? appServices.clearTTSCache?.() : appServices.clearTTSCacheForConversation?.(conversationId),
+);
+
+/** Shows the new status at once, and the old one again when the server refuses. */
+export function* disclaimerWorker() {
+  yield onEvery<{conversationId: ConversationId; disclaimerStatus: string}>(
+    TYPES.DISCLAIMER_STATUS_CHANGE,
+    function* ({payload: {conversationId, disclaimerStatus}, promise}) {
+      const show = (status: string | undefined) =>
+        put({type: TYPES.DISCLAIMER_STATUS_CHANGED, payload: {conversationId, disclaimerStatus: status}});
+
+      const state: RootState = yield select();
+      const before = getChatConversationById(state, conversationId)?.disclaimerCard?.disclaimerStatus;
+      yield show(disclaimerStatus);
+      try {
+        yield conversationService.updateDisclaimer(conversationId, disclaimerStatus);
+        settle(promise).resolve();
+      } catch (error) {
+        settle(promise).reject(error);
+        yield show(before);
+        logWorkerFailure(error);
+      }
+    },
+  );
+}
+
+const OPEN_CONVERSATIONS: VisibilityFilter = {field: 'closed', values: [true], filterType: 'NIN'};
+
+/** The most recent conversation that the filter matches. */
+function findConversation(state: RootState, filter: VisibilityFilter = OPEN_CONVERSATIONS) {
+  const {ids, byId} = getSortedConversations(state.chatConversations);
+  if (Object.keys(filter).length === 0) return ids[0];
+  return ids.find(id =>
+    createFilterAction(filter, {getFilterBuilder: createFilterAction}).matches(byId[id], {
+      logOnFailure: true,
+    }),
+  );
+}
+
+interface ContextUpdate {
+  context?: LooseRecord;
+  conversationId?: ConversationId;
+  filters?: VisibilityFilter;
+  includeDeleted?: unknown;
+}
+
+function* updateFoundConversation({context, filters}: ContextUpdate) {
+  const isLoaded: boolean = yield select(areConversationsLoaded);
+  if (!isLoaded) yield take(TYPES.COLLECTION_LOADED);
+  const state: RootState = yield select();
+  const conversationId = findConversation(state, filters);
+  if (conversationId) conversationService.updateConversationContext({context, conversationId});
+}
+
+export function* contextUpdateWorker() {
+  yield onEvery<ContextUpdate>(TYPES.CONVERSATION_CONTEXT_UPDATE, function* ({payload}) {
+    const {context, conversationId, includeDeleted} = payload;
+    if (conversationId) conversationService.updateConversationContext({context, conversationId});
+    else if (includeDeleted) {
+      conversationService.updateLatestConversationContext({context, updateLatest: includeDeleted});
+    } else yield call(updateFoundConversation, payload);
+  });
+}
+
+/** Tells the server how far the user has read. */
+export function* readWorker() {
+  yield onEvery<{lastReadMessageId?: MessageId}>(TYPES.NOTIFICATION_READ, function* ({payload}) {
+    yield publishEvent({type: 'MESSAGE_READ', payload: {messageId: payload.lastReadMessageId}});
+  });
+}

@@ -1,0 +1,200 @@
+import {pathSegment, restClient} from '../../core/rest/restClient';
+import type {ConversationCollection} from '../../state/actions/payloads';
+import type {MessagePage} from '../../state/conversations/messageList';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ConversationId,
+  LooseRecord,
+  MessageId,
+} from '../../state/records';
+
+const BASE_PATH = '/livechat/conversation';
+const FORM_REQUEST = {
+  headers: {'content-type': 'application/x-www-form-urlencoded'},
+  transformRequest: encodeForm,
+};
+
+export interface ConversationEnd {
+  surveyUrl?: string;
+}
+
+export interface AppointmentRequest {
+  slotDefinitionId?: string;
+  selectedDate?: Date | string | number;
+  timeZone?: string;
+  appointmentAssetParams?: unknown;
+  messageId?: MessageId;
+}
+
+export interface AppointmentReservation {
+  reservationId?: string;
+  slots?: unknown[];
+}
+
+export interface VoiceNoteRequest {
+  messageId?: MessageId;
+  conversationId?: ConversationId;
+  text?: string;
+  language?: string;
+  additional?: LooseRecord;
+}
+
+async function get<Result>(path: string, params?: LooseRecord): Promise<Result> {
+  const response = await restClient.get<Result>(BASE_PATH + path, params && {params});
+  return response.data;
+}
+
+async function post<Result = void>(path: string, body?: unknown): Promise<Result> {
+  const response = await restClient.post<Result>(BASE_PATH + path, body);
+  return response.data;
+}
+
+/** Each field becomes one pair; records and lists travel as their JSON text. */
+export function encodeForm(fields: unknown): string {
+  return Object.entries(fields ?? {})
+    .map(([key, value]) => {
+      const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
+      return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`;
+    })
+    .join('&');
+}
+
+function messagePageQuery(conversationId: ConversationId, size?: number, cursor?: string): string {
+  const pairs = [`conversationId=${conversationId}`];
+  if (size) pairs.push(`size=${size}`);
+  if (cursor) pairs.push(`cursor=${cursor}`);
+  return pairs.join('&');
+}
+
+const appointmentBody = (request: AppointmentRequest) => ({
+  slotDefinitionId: request.slotDefinitionId,
+  startTime: request.selectedDate === undefined ? undefined : new Date(request.selectedDate).getTime(),
+  timeZone: request.timeZone,
+  params: request.appointmentAssetParams,
+  messageId: request.messageId,
+});
+
+/** Everything that the chat server does with conversations. Each call gives the body of the answer or rejects with the request's error. */
+export const conversationService = {
+  fetchAllConversations: (countOpenConversations = false) =>
+    get<ConversationCollection>(`/fetch?fetchNumberOfOpenConversations=${countOpenConversations}`),
+
+  fetchConversationById: async (conversationId: ConversationId) =>
+    get<ChatConversation>(`/fetch/${pathSegment(conversationId)}`),
+
+  fetchConversationByCaseId: async (caseId: string) =>
+    get<ChatConversation>(`/fetch/case/${pathSegment(caseId)}`),
+
+  fetchConversation: (
+    conversationId: ConversationId,
+    {size, cursor}: {size?: number; cursor?: string} = {},
+  ) => get<MessagePage>(`/fetchMessages?${messagePageQuery(conversationId, size, cursor)}`),
+
+  fetchMessage: (conversationId: ConversationId, messageId: MessageId) =>
+    get<ChatMessage>('/fetchMessage', {conversationId, messageId}),
+
+  sendConversationMessage: (chatMessage: ChatMessage) => {
+    const {__private, ...message} = chatMessage;
+    return post<ChatMessage>('/send', message);
+  },
+
+  initConversation: (body: LooseRecord) => post<ChatConversation>('/new', body),
+
+  closeConversation: (conversationId: ConversationId) =>
+    post<ConversationEnd>(`/closeConversation?conversationId=${conversationId}`),
+  closeAllConversation: () => post<ConversationEnd>('/closeAll'),
+  deleteConversation: (conversationId: ConversationId) =>
+    post<ConversationEnd>(`/delete?conversationId=${conversationId}`),
+  deleteAllConversation: () => post<ConversationEnd>('/deleteAll'),
+
+  updateDisclaimer: async (conversationId: ConversationId, disclaimerStatus: string) =>
+    post(`/updateDisclaimer/${pathSegment(conversationId)}?disclaimerStatus=${disclaimerStatus}`),
+
+  fetchFaq: (conversationId: ConversationId, query: string, faqAttachment?: LooseRecord) =>
+    post<unknown>('/suggestions', {conversationId, query, ...faqAttachment}),
+
+  fetchOpenConversationCount: () => post<number>('/fetchNumberOfOpenConversations'),
+
+  fetchQuillmarEntities: (body: LooseRecord) =>
+    post<{results?: LooseRecord[]; hasMore?: boolean}>('/search-entities', body),
+
+  fetchMessageFeedbackConfig: () => post<LooseRecord>('/message-feedback/config'),
+  submitMessageFeedback: (body: LooseRecord) => post('/message-feedback/submit-feedback', body),
+
+  markSurveyOpened: async (messageId: MessageId) =>
+    restClient.post(`${BASE_PATH}/markSurveyOpened/${pathSegment(messageId)}`),
+
+  getVoiceNoteForChatMessage: ({messageId, conversationId, text, language, additional}: VoiceNoteRequest) =>
+    post<{audioUrl?: string}>('/generateVoiceNote', {
+      messageId,
+      tempConversationId: conversationId,
+      text,
+      language,
+      additional,
+    }),
+
+  /** Gives what is left of the session's life. */
+  isSessionActive: async (chatSessionToken: string) => {
+    const body = {'x-chat-token': chatSessionToken};
+    const response = await restClient.baseRestClient.post<number>(
+      `${BASE_PATH}/isActive`,
+      body,
+      FORM_REQUEST,
+    );
+    return response.data;
+  },
+
+  fetchAppointmentTimeSlots: async (request: AppointmentRequest) => {
+    const response = await restClient.post<unknown[]>(
+      '/livechat/appointment/slots',
+      appointmentBody(request),
+    );
+    return response.data;
+  },
+
+  reserveAppointmentTimeSlot: async (request: AppointmentRequest & {selectedSlot?: unknown}) => {
+    const body = {...appointmentBody(request), selectedSlot: request.selectedSlot};
+    const response = await restClient.post<AppointmentReservation>('/livechat/appointment/reserve', body);
+    return response.data;
+  },
+
+  /** Goes to the address that the form itself names, never with the chat's own headers. */
+  sendSecureData: async (
+    url: string,
+    headers: Record<string, string> | undefined,
+    data: string | LooseRecord,
+  ) => {
+    const fields = typeof data === 'string' ? {data} : data;
+    const response = await restClient.baseRestClient.post<string>(url, fields, {
+      ...FORM_REQUEST,
+      baseURL: '',
+      headers: {...FORM_REQUEST.headers, ...headers},
+    });
+    return response.data;
+  },
+
+  /** Nobody waits for the two context updates, nor hears of their failure. */
+  updateConversationContext: ({
+    conversationId,
+    context,
+  }: {
+    conversationId: ConversationId;
+    context: unknown;
+  }): void => {
+    forget(post(`/updateConversationDetails?conversationId=${conversationId}`, {context}));
+  },
+  updateLatestConversationContext: ({
+    context,
+    updateLatest,
+  }: {
+    context: unknown;
+    updateLatest: unknown;
+  }): void => {
+    forget(post(`/updateConversationDetails?updateLatest=${updateLatest}`, {context}));
+  },
+};
+
+function forget(request: Promise<unknown>): void {
+  request.catch(() => {});
+}

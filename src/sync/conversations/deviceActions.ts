@@ -1,0 +1,36 @@
+import {openUrl} from '../../platform/openUrl';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {logWorkerFailure, onEvery, settle} from '../workers';
+import {saveConversationTranscript} from './transcript';
+
+/** These schemes stand without slashes. Any other address without them is a web address. */
+const HAS_SCHEME = /:\/\/|^\s*(mailto|tel|sms|geo):/i;
+
+async function open(url: string): Promise<void> {
+  if (!(await openUrl(url))) throw new Error('The device cannot open this address');
+}
+
+const tasks: Record<
+  string,
+  (payload: {url: string; phoneNumber: string; conversationId: string}) => Promise<void>
+> = {
+  [TYPES.OPEN_URL]: ({url}) => open(HAS_SCHEME.test(url) ? url : `http://${url}`),
+  [TYPES.DIAL]: ({phoneNumber}) => open(`tel:${phoneNumber}`),
+  [TYPES.CONVERSATION_SAVE]: ({conversationId}) => saveConversationTranscript(conversationId),
+};
+
+/** What a message's buttons and the conversation's menu ask of the device. */
+export function* deviceActionsWorker() {
+  yield onEvery<Parameters<(typeof tasks)[string]>[0]>(
+    Object.keys(tasks),
+    function* ({type, payload, promise}) {
+      try {
+        yield tasks[type](payload);
+        settle(promise).resolve();
+      } catch (error) {
+        settle(promise).reject(error);
+        logWorkerFailure(error);
+      }
+    },
+  );
+}

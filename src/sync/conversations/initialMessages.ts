@@ -1,0 +1,111 @@
+import {call, fork, put, race, select, take} from 'redux-saga/effects';
+import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getConversationMessagesById} from '../../state/conversations/selectors';
+import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ConversationId,
+  LooseRecord,
+  StoreAction,
+} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {getChatUserId} from '../../state/users/usersSelectors';
+import {makeBotChatMsgForNewConversation} from '../sending/newConversationMessages';
+import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {conversationActions} from './actionCreators';
+
+export interface InitialMessage {
+  message: string;
+  isSentByUser?: boolean;
+}
+
+/** What a host can give to a conversation that it begins. */
+export interface ChatInitialisationContext extends LooseRecord {
+  initialMessages?: (string | InitialMessage)[];
+  conversationContext?: LooseRecord;
+  additional?: LooseRecord;
+}
+
+/** The bot opens with what stands before the first message of the user; the rest follows once the conversation exists. */
+export function splitInitialMessages(initialMessages: (string | InitialMessage)[]): {
+  opening: InitialMessage[];
+  pending: InitialMessage[];
+} {
+  const messages = initialMessages
+    .map(entry => (typeof entry === 'string' ? {message: entry, isSentByUser: false} : entry))
+    .filter(({message}) => typeof message === 'string' && message.trim() !== '');
+  const firstOfUser = messages.findIndex(({isSentByUser}) => isSentByUser);
+  const end = firstOfUser === -1 ? messages.length : firstOfUser;
+  return {opening: messages.slice(0, end), pending: messages.slice(end)};
+}
+
+export function* sendPendingNewConversationMessages(
+  pending: InitialMessage[],
+  transientConversationId: ConversationId,
+) {
+  if (pending.length === 0) return;
+  let conversation: ChatConversation | undefined;
+  while (!conversation) {
+    const [initiated]: [
+      StoreAction<{transientConversationId: string; conversationResponse: ChatConversation}>?,
+    ] = yield race([take(TYPES.NEW_CONVERSATION_INITIATED), take(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE)]);
+    if (!initiated) return;
+    const {payload} = initiated;
+    if (payload?.transientConversationId === transientConversationId)
+      conversation = payload.conversationResponse;
+  }
+
+  const {usersMap}: RootState = yield select();
+  for (const {message, isSentByUser} of pending) {
+    const sender = isSentByUser ? getChatUserId(usersMap) : DEFAULT_BOT_USER_ID;
+    yield put(conversationActions.sendText({text: message, conversationId: conversation.id, sender}));
+  }
+}
+
+interface NewConversationParams {
+  chatInitialisationContext?: ChatInitialisationContext;
+  conversationId: ConversationId;
+  createCase?: boolean;
+}
+
+function* addNewConversation({
+  chatInitialisationContext = {},
+  conversationId,
+  createCase,
+}: NewConversationParams) {
+  const {initialMessages, conversationContext, additional} = chatInitialisationContext;
+  const {opening, pending} = splitInitialMessages(initialMessages ?? []);
+  const isGiven = opening.length + pending.length > 0 || initialMessages?.length === 0;
+
+  const state: RootState = yield select();
+  const placeholder = getConversationMessagesById(state.chatConversations, NEW_CONVERSATION_ID);
+  const messages: readonly ChatMessage[] = isGiven
+    ? opening.flatMap(
+        ({message}, index) => makeBotChatMsgForNewConversation(message, conversationId, String(index)) ?? [],
+      )
+    : (placeholder?.items ?? []);
+  const hasInitialItems = isGiven || Boolean(placeholder?.hasInitialItems);
+  yield put({
+    type: TYPES.NEW_CONVERSATION_ADD,
+    payload: {conversationId, messages, conversationContext, hasInitialItems, createCase, additional},
+  });
+  return pending;
+}
+
+/** Prepares the local stand-in of a conversation that a screen is about to begin. */
+export function* newConversationParamsWorker() {
+  yield onEvery<NewConversationParams>(
+    NATIVE_ACTION_TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS,
+    function* ({payload, promise}) {
+      try {
+        const pending: InitialMessage[] = yield call(addNewConversation, payload);
+        yield fork(guarded(sendPendingNewConversationMessages), pending, payload.conversationId);
+        settle(promise).resolve();
+      } catch (error) {
+        settle(promise).reject(error);
+        logWorkerFailure(error);
+      }
+    },
+  );
+}

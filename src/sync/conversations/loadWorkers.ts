@@ -1,0 +1,140 @@
+import {call, put, select, take, takeLeading} from 'redux-saga/effects';
+import {isBadRequestError} from '../../core/rest/requestError';
+import type {ConversationCollection} from '../../state/actions/payloads';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import type {MessagePage} from '../../state/conversations/messageList';
+import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
+import {resolveNewUsers} from '../users/resolveUsers';
+import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {conversationService} from './conversationService';
+import {toReceivedMessages} from './receivedMessages';
+
+function* getUserIds() {
+  const {usersMap}: RootState = yield select();
+  return {botUserIds: getBotUserIds(usersMap), chatUserId: getChatUserId(usersMap)};
+}
+
+/** Takes one action at a time. Those that come while one is being handled are not seen. */
+function oneAtATime<Payload>(type: string, handle: (payload: Payload) => Generator) {
+  return function* () {
+    while (true) {
+      const {payload}: StoreAction<Payload> = yield take(type);
+      yield call(handle, payload as Payload);
+    }
+  };
+}
+
+export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversation?: boolean}>(
+  TYPES.COLLECTION_LOAD,
+  function* ({shouldFetchNumberOfOpenConversation}) {
+    try {
+      const conversationResponse: ConversationCollection = yield conversationService.fetchAllConversations(
+        shouldFetchNumberOfOpenConversation,
+      );
+      const participants = (conversationResponse.results ?? []).flatMap(({id, participants = []}) =>
+        participants.map(sender => ({sender, conversationId: id})),
+      );
+      yield call(resolveNewUsers, participants);
+      yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
+    } catch (error) {
+      logWorkerFailure(error);
+      yield put({type: TYPES.COLLECTION_LOAD_FAILED});
+    }
+  },
+);
+
+export const existingConversationWorker = oneAtATime<{conversationId: ConversationId}>(
+  TYPES.EXISTING_CONVERSATION_ADD,
+  function* ({conversationId}) {
+    try {
+      const conversationResponse: ChatConversation =
+        yield conversationService.fetchConversationById(conversationId);
+      yield put({
+        type: TYPES.EXISTING_CONVERSATION_ADDED,
+        payload: {conversationResponse, ...(yield* getUserIds())},
+      });
+    } catch (error) {
+      logWorkerFailure(error);
+      yield put({type: TYPES.EXISTING_CONVERSATION_ADD_FAILED, payload: {conversationId}});
+    }
+  },
+);
+
+/** A case without a conversation gets one, unless the server calls the request itself a bad one. */
+async function findOrOpenConversation(caseId: string, context?: LooseRecord): Promise<ChatConversation> {
+  try {
+    return await conversationService.fetchConversationByCaseId(caseId);
+  } catch (error) {
+    if (isBadRequestError(error)) throw error;
+    return conversationService.initConversation({createCase: true, caseId, ...context});
+  }
+}
+
+export const existingCaseWorker = oneAtATime<{
+  caseId: string;
+  conversationId: ConversationId;
+  context?: LooseRecord;
+}>(TYPES.EXISTING_CASE_ADD, function* ({caseId, conversationId, context}) {
+  try {
+    const conversationResponse: ChatConversation = yield findOrOpenConversation(caseId, context);
+    yield put({
+      type: TYPES.EXISTING_CASE_ADDED,
+      payload: {caseId, conversationResponse, ...(yield* getUserIds())},
+    });
+  } catch (error) {
+    logWorkerFailure(error);
+    yield put({type: TYPES.EXISTING_CASE_ADD_FAILED, payload: {conversationId}});
+  }
+});
+
+export function* conversationLoadWorker() {
+  yield onEvery<{conversationId: ConversationId; cursor?: string; size?: number}>(
+    TYPES.CONVERSATION_LOAD,
+    function* ({payload: {conversationId, cursor, size}, promise}) {
+      try {
+        const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
+        const results = toReceivedMessages(page.results ?? [], conversationId);
+        yield call(
+          resolveNewUsers,
+          results.map(({sender}) => ({sender, conversationId})),
+        );
+        yield put({
+          type: TYPES.CONVERSATION_LOADED,
+          payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
+        });
+        settle(promise).resolve();
+      } catch (error) {
+        settle(promise).reject(error);
+        yield put({type: TYPES.CONVERSATION_LOAD_FAILED, payload: {conversationId, error}});
+        logWorkerFailure(error);
+      }
+    },
+  );
+}
+
+export function* openConversationCountWorker() {
+  yield takeLeading(
+    TYPES.FETCH_OPEN_CONVERSATION_COUNT,
+    guarded(function* () {
+      const openConversationCount: number = yield conversationService.fetchOpenConversationCount();
+      yield put({type: TYPES.UPDATE_TOTAL_OPEN_CONVERSATIONS_COUNT, payload: {openConversationCount}});
+    }),
+  );
+}
+
+export function* faqWorker() {
+  yield onEvery<{conversationId: ConversationId; query: string; faqAttachment?: LooseRecord}>(
+    TYPES.FAQ_LOAD,
+    function* ({payload: {conversationId, query, faqAttachment}, promise}) {
+      try {
+        const suggestions: unknown = yield conversationService.fetchFaq(conversationId, query, faqAttachment);
+        settle(promise).resolve(suggestions);
+      } catch (error) {
+        settle(promise).reject(error);
+        logWorkerFailure(error);
+      }
+    },
+  );
+}

@@ -1,0 +1,158 @@
+import {call, fork, put, select, take} from 'redux-saga/effects';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {ApplicationConfigRecord} from '../../core/types';
+import {
+  STORE_ACTION_TYPES,
+  CONVERSATION_ACTION_TYPES as TYPES,
+  USER_ACTION_TYPES,
+} from '../../state/actions/types';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
+import {getAlternateUserIds} from '../../state/conversations/messageList';
+import {getIsNewConversationLocked} from '../../state/conversations/newConversationLock';
+import {getConversationMessagesById} from '../../state/conversations/selectors';
+import {HandshakeDetails} from '../../state/handshakeDetails';
+import {
+  NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID,
+  NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX,
+  NEW_CONVERSATION_ID,
+} from '../../state/messages/reservedIds';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ChatUser,
+  ConversationId,
+  HandshakeDetailsRecord,
+  LooseRecord,
+  StoreAction,
+} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
+import {
+  makeBotChatMsgForNewConversation,
+  shouldShowContactDetailCaptureMessage,
+} from '../sending/newConversationMessages';
+import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {conversationActions} from './actionCreators';
+import {conversationService} from './conversationService';
+import {ERROR_TYPES} from './errorTypes';
+
+function* place(messages: ChatMessage[]) {
+  const {usersMap}: RootState = yield select();
+  for (const message of messages) {
+    yield put(
+      conversationActions.receiveMessage(message, getAlternateUserIds(usersMap, message.sender ?? '')),
+    );
+  }
+  return messages;
+}
+
+const makeBotMessage = (content: string | ChatMessage, messageId: string) =>
+  makeBotChatMsgForNewConversation(content, NEW_CONVERSATION_ID, messageId);
+
+/** Puts the configured welcome messages into the placeholder of the next new conversation. */
+export function* sendDefaultMessages(applicationConfig: ApplicationConfigRecord | undefined) {
+  const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
+  const contents = [CustomizationConfig.getDefaultMessages(customization) ?? []].flat().filter(Boolean);
+  const messages = contents.flatMap(
+    (content, index) =>
+      makeBotMessage(content, `${NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX}${index}`) ?? [],
+  );
+  return yield* place(messages);
+}
+
+/** Asks an anonymous user for what their profile lacks. */
+export function* sendContactDetailCaptureMessage(
+  applicationConfig: ApplicationConfigRecord | undefined,
+  handshakeDetails: HandshakeDetailsRecord | undefined,
+) {
+  const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
+  const content = CustomizationConfig.getContactDetailsMessage(customization);
+  const chatUser = HandshakeDetails.getChatUser(handshakeDetails);
+  if (!content || !shouldShowContactDetailCaptureMessage(content, chatUser)) return [];
+  const message = makeBotMessage(content, NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID);
+  return yield* place(message ? [message] : []);
+}
+
+/** Takes the request for contact details back once they are known. */
+function* contactDetailsWatcher() {
+  const {usersMap}: RootState = yield select();
+  const chatUserId = getChatUserId(usersMap);
+  while (true) {
+    const state: RootState = yield select();
+    const message = getConversationMessagesById(state.chatConversations, NEW_CONVERSATION_ID)?.items.find(
+      ({id}) => id === NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID,
+    );
+    if (!message) return;
+
+    const {payload}: StoreAction<{users: ChatUser[]}> = yield take(USER_ACTION_TYPES.USER_RESOLVED);
+    const chatUser = payload?.users.find(({userId}) => userId === chatUserId);
+    if (chatUser && !shouldShowContactDetailCaptureMessage(message, chatUser)) {
+      yield put(
+        conversationActions.removeMessage(NEW_CONVERSATION_ID, NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID),
+      );
+    }
+  }
+}
+
+/** The request for a new conversation, from what the screen has put into its local stand-in. */
+function buildRequest(
+  state: RootState,
+  conversationId: ConversationId,
+  appContext?: LooseRecord,
+): LooseRecord {
+  const conversation = getChatConversationById(state, conversationId);
+  const messages = getConversationMessagesById(state.chatConversations, conversationId);
+  const chatMessages = messages?.items.map(({messagePayload, sender}) => ({messagePayload, sender}));
+  return {
+    ...(messages?.hasInitialItems && {chatMessages}),
+    createCase: conversation?.createCase,
+    startedByContext: conversation?.startedByContext,
+    ...conversation?.additional,
+    ...appContext,
+  };
+}
+
+function* initiate(
+  customization: ReturnType<typeof ApplicationConfig.getCustomizationConfig>,
+  {payload, promise}: StoreAction & {payload: {conversationId: ConversationId; appContext?: LooseRecord}},
+) {
+  const {conversationId, appContext} = payload;
+  try {
+    const state: RootState = yield select();
+    const readField = (record: LooseRecord, field: string) => record[field] as string;
+    if (getIsNewConversationLocked(state, customization, readField).isLocked) throw ERROR_TYPES.LIMIT_REACHED;
+
+    const request = buildRequest(state, conversationId, appContext);
+    const conversationResponse: ChatConversation = yield conversationService.initConversation(request);
+    const {usersMap}: RootState = yield select();
+    yield put({
+      type: TYPES.NEW_CONVERSATION_INITIATED,
+      payload: {
+        transientConversationId: conversationId,
+        conversationResponse,
+        botUserIds: getBotUserIds(usersMap),
+      },
+    });
+    settle(promise).resolve(conversationResponse.id);
+  } catch (error) {
+    settle(promise).reject(error);
+    logWorkerFailure(error);
+  }
+}
+
+export function* newConversationWorker() {
+  const {
+    payload: {applicationConfig, handshakeDetails} = {},
+  }: StoreAction<{applicationConfig?: ApplicationConfigRecord; handshakeDetails?: HandshakeDetailsRecord}> =
+    yield take(STORE_ACTION_TYPES.INIT_STORE);
+
+  yield call(guarded(sendDefaultMessages), applicationConfig);
+  yield call(guarded(sendContactDetailCaptureMessage), applicationConfig, handshakeDetails);
+  yield fork(guarded(contactDetailsWatcher));
+  const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
+  yield onEvery<{conversationId: ConversationId; appContext?: LooseRecord}>(
+    TYPES.NEW_CONVERSATION_INITIATE,
+    action => initiate(customization, action),
+  );
+}

@@ -1,0 +1,25 @@
+import {ChatMessageFactory} from '../../state/messages/makers';
+import type {ChatMessage, ConversationId} from '../../state/records';
+
+/** The server's message as the state keeps it. One without content gives nothing. */
+export function toReceivedMessage(
+  {id, messagePayload, sender, creationTime, clientMessageId}: ChatMessage,
+  conversationId: ConversationId | undefined,
+): ChatMessage | undefined {
+  return ChatMessageFactory.makeSent().makeMessage({
+    messageId: id,
+    messagePayload,
+    conversationId,
+    sender,
+    creationTime,
+    clientMessageId,
+  });
+}
+
+export const toReceivedMessages = (
+  messages: readonly ChatMessage[],
+  conversationId: ConversationId,
+): ChatMessage[] =>
+  messages
+    .map(message => toReceivedMessage(message, conversationId))
+    .filter(message => message !== undefined);

@@ -1,0 +1,82 @@
+import {call, put, select} from 'redux-saga/effects';
+import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {isEmptyValue} from '../../core/utils/objects';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {getChatUserId} from '../../state/users/usersSelectors';
+import type {NotificationEvent} from '../events/pusherEvent';
+import {resolveNewUsers} from '../users/resolveUsers';
+import {logWorkerFailure} from '../workers';
+import {conversationActions} from './actionCreators';
+import {conversationService} from './conversationService';
+import {toReceivedMessage} from './receivedMessages';
+
+interface MessageReference extends LooseRecord {
+  conversationId?: ConversationId;
+  messageId?: MessageId;
+  /** The message itself, when the server has sent it along. */
+  chatMessage?: ChatMessage;
+}
+
+/** Gives nothing when the message has no content or cannot be had. Never fails. */
+export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
+  const {conversationId = '', messageId = '', chatMessage} = payload;
+  try {
+    const record: ChatMessage = isEmptyValue(chatMessage)
+      ? yield conversationService.fetchMessage(conversationId, messageId)
+      : chatMessage;
+    const message = toReceivedMessage(record, conversationId);
+    if (message) yield call(resolveNewUsers, {sender: message.sender, conversationId});
+    return message;
+  } catch (error) {
+    logWorkerFailure(error);
+    return undefined;
+  }
+}
+
+export function* updateConversationMessage(event: NotificationEvent<MessageReference>) {
+  const chatMessage: ChatMessage | undefined = yield call(fetchConversationMessage, event);
+  if (!chatMessage) return;
+  yield put({
+    type: TYPES.MESSAGE_UPDATED,
+    payload: {chatMessage, conversationId: chatMessage.conversationId},
+  });
+}
+
+interface ConversationUpdate extends LooseRecord {
+  conversationId?: ConversationId;
+  sender?: UserId;
+  closed?: boolean;
+  deleted?: boolean;
+  caseNumber?: number;
+}
+
+/** The user's own updates are applied where they are made; only a case number comes back to them this way. */
+export function* updateConversation({payload}: NotificationEvent<ConversationUpdate>) {
+  const {conversationId = '', sender, closed, deleted, caseNumber} = payload;
+  if (closed) {
+    const title = EVENT_TYPES.CONVERSATION_CLOSED_BY_AGENT;
+    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, title, {conversationId});
+    Logger.info(LOG_GROUPS.CONVERSATION_ACTION, title, {conversationId});
+  }
+
+  const state: RootState = yield select();
+  const conversation = getChatConversationById(state, conversationId);
+  const isNewCaseNumber = caseNumber && conversation && !conversation.caseNumber && !closed && !deleted;
+  if (sender !== getChatUserId(state.usersMap) || isNewCaseNumber) {
+    yield put(conversationActions.existingConversationsUpdated(payload));
+  }
+}
+
+export function* enableToggleCall({payload}: NotificationEvent) {
+  const {conversationId, videoCallEnabled, audioCallEnabled} = payload;
+  yield put({type: TYPES.CALL_ENABLE_TOGGLE, payload: {conversationId, videoCallEnabled, audioCallEnabled}});
+}
+
+export function* sendCustomExternalEvent({payload}: NotificationEvent) {
+  const {actionType, ...rest} = payload;
+  yield put(conversationActions.sendExternalEvent({type: actionType as string, payload: rest}));
+}

@@ -1,0 +1,11 @@
+import {CHAT_ACTION_TYPES, CONNECTION_TYPES} from '../../state/actions/types';
+import {isConnected} from '../../state/chat/chatReducer';
+import type {StoreAction} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+
+/** Whether an action reports that the server was reached. */
+export const getConnectionStatusAction = (action: StoreAction<{status?: string}>): boolean =>
+  action.type === CHAT_ACTION_TYPES.CONNECTION_STATUS &&
+  action.payload?.status === CONNECTION_TYPES.CONNECTED;
+
+export const getIsDeviceOnline = (state: RootState): boolean => isConnected(state.chat);

@@ -1,0 +1,187 @@
+import {buffers, type EventChannel, eventChannel, type Task} from 'redux-saga';
+import {all, call, cancel, delay, fork, put, race, select, take, takeLatest} from 'redux-saga/effects';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {ApplicationConfigRecord} from '../../core/types';
+import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
+import type {StoreAction} from '../../state/records';
+import {AppActivityTracker} from '../polling/activityTracker';
+import {type PollListener, startNotificationPoller} from '../polling/poller';
+import {type InboxFailure, subscribeToRTDClient} from '../realtime/subscribe';
+import {guarded} from '../workers';
+import {chatConnectionActions} from './chatConnectionActions';
+import {getIsDeviceOnline} from './connectionStatus';
+import {NotificationEventRegistry, ReceivedEventIds} from './notificationEventRegistry';
+import {getNotificationEventFromPusherEvent, type NotificationEvent, type PusherEvent} from './pusherEvent';
+
+const POLL_SLOWLY_AFTER = 1800000;
+const POLL_SLOWLY_FOR = 43200000;
+const CLOSE_INBOX_AFTER = 10800000;
+
+type Item = StoreAction | NotificationEvent;
+type HandOver = (items: Item[]) => void;
+/** Starts a source of server events and gives the function that ends it. */
+type Source = (handOver: HandOver) => () => unknown;
+
+interface SeenEvents {
+  has(id: string | undefined): boolean;
+  add(id: string): void;
+}
+
+/** The inbox and the poll bring the same events. What the inbox has brought is remembered; polled events are only compared with that. */
+function createReaders(seen: SeenEvents) {
+  return {
+    fromInbox(event: PusherEvent): Item[] {
+      if (seen.has(event.id)) return [];
+      const notificationEvent = getNotificationEventFromPusherEvent(event);
+      if (!notificationEvent) return [];
+      if (event.id !== undefined) seen.add(event.id);
+      return [notificationEvent];
+    },
+    pollListener:
+      (handOver: HandOver): PollListener =>
+      (error, events) => {
+        const unseen = events.filter(event => !seen.has(event.id)).map(getNotificationEventFromPusherEvent);
+        handOver([
+          chatConnectionActions.setConnectionStatus(!error),
+          ...unseen.filter(event => event !== undefined),
+        ]);
+      },
+  };
+}
+
+/** Runs a source for as long as this worker lives. */
+function* listen(start: Source, handle: (items: Item[]) => Generator) {
+  const channel: EventChannel<Item[]> = eventChannel(
+    start as (emit: HandOver) => () => void,
+    buffers.expanding(),
+  );
+  try {
+    while (true) {
+      const items: Item[] = yield take(channel);
+      yield call(guarded(handle), items);
+    }
+  } finally {
+    channel.close();
+  }
+}
+
+const isStatus = (item: Item) => item.type === TYPES.CONNECTION_STATUS;
+const isPollerStart = (item: Item) => item.type === TYPES.INIT_POLLER_CONNECTION;
+
+/** What comes together stays together: one action for all new events of a poll. */
+function* batchHandler(items: Item[]) {
+  for (const status of items.filter(isStatus)) yield put(status);
+  const events = items.filter(item => !isStatus(item));
+  if (events.length > 0) yield put({type: TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events}});
+}
+
+/** Ends once the app has been in the background for that long. */
+function* untilAwayFor(time: number) {
+  let isBack: unknown = true;
+  while (isBack) {
+    yield take(TYPES.APP_DEACTIVATED);
+    [isBack] = yield race([take(TYPES.APP_ACTIVATED), delay(time)]);
+  }
+}
+
+function* trackActivity(tracker: AppActivityTracker) {
+  while (true) {
+    const {type}: StoreAction = yield take([TYPES.APP_ACTIVATED, TYPES.APP_DEACTIVATED]);
+    tracker.setAppActive(type === TYPES.APP_ACTIVATED);
+  }
+}
+
+/** Inbox and poller side by side. */
+function* realtimeConnectionWorker() {
+  const tracker = new AppActivityTracker();
+  const {getLastActiveTimeDifference} = tracker;
+  const readers = createReaders(new ReceivedEventIds());
+
+  const inbox: Source = handOver =>
+    subscribeToRTDClient(event => {
+      if (event) handOver(readers.fromInbox(event));
+    });
+  const poll =
+    (enableBackOff: boolean): Source =>
+    handOver =>
+      startNotificationPoller(readers.pollListener(handOver), {enableBackOff, getLastActiveTimeDifference});
+
+  function* pollWorker() {
+    while (true) {
+      yield race([call(listen, poll(false), batchHandler), call(untilAwayFor, POLL_SLOWLY_AFTER)]);
+      const [, , isBack]: unknown[] = yield race([
+        call(listen, poll(true), batchHandler),
+        delay(POLL_SLOWLY_FOR),
+        take(TYPES.APP_ACTIVATED),
+      ]);
+      if (!isBack) yield take(TYPES.APP_ACTIVATED);
+    }
+  }
+
+  yield fork(trackActivity, tracker);
+  // A new start ends what the one before has opened.
+  yield takeLatest(TYPES.CONNECTION_INIT, function* () {
+    yield all([
+      race([call(listen, inbox, batchHandler), call(untilAwayFor, CLOSE_INBOX_AFTER)]),
+      call(pollWorker),
+    ]);
+  });
+}
+
+/** The poller starts only when conversations are open, or when the inbox has failed them. */
+function* delayedPollerConnectionWorker() {
+  const registry = NotificationEventRegistry.getInstance();
+  const readers = createReaders({has: id => registry.has(id), add: id => registry.addEvent(id)});
+
+  const inbox: Source = handOver =>
+    subscribeToRTDClient((event, failure?: InboxFailure) => {
+      if (event) handOver(readers.fromInbox(event));
+      else if (failure?.shouldInitPoller) handOver([chatConnectionActions.initPollerConnection()]);
+    });
+  const poll: Source = handOver =>
+    startNotificationPoller(readers.pollListener(handOver), {getLastActiveTimeDifference: () => 0});
+
+  function* handleItems(items: Item[]) {
+    yield call(
+      batchHandler,
+      items.filter(item => !isPollerStart(item)),
+    );
+    if (!items.some(isPollerStart)) return;
+    const isOnline: boolean = yield select(getIsDeviceOnline);
+    const openConversations: number = yield select(getNumberOfOpenConversationFromState);
+    if (isOnline && openConversations > 0) yield put(chatConnectionActions.initPollerConnection());
+  }
+
+  yield takeLatest(TYPES.CONNECTION_INIT, function* () {
+    yield race([call(listen, inbox, handleItems), take(TYPES.APP_DEACTIVATED)]);
+  });
+
+  yield take(TYPES.INIT_POLLER_CONNECTION);
+  try {
+    while (true) {
+      registry.updatePollingStatus(true);
+      yield race([call(listen, poll, handleItems), take(TYPES.APP_DEACTIVATED)]);
+      registry.updatePollingStatus(false);
+    }
+  } finally {
+    registry.updatePollingStatus(false);
+  }
+}
+
+export function* sessionConnectionWorker() {
+  while (true) {
+    const {payload}: StoreAction<{applicationConfig?: ApplicationConfigRecord}> = yield take(
+      STORE_ACTION_TYPES.INIT_STORE,
+    );
+    const isPollerDelayed = CustomizationConfig.getDelayInitializePoller(
+      payload?.applicationConfig?.otherConfigs,
+    );
+    const connectionStrategyWorker = isPollerDelayed
+      ? delayedPollerConnectionWorker
+      : realtimeConnectionWorker;
+    const connection: Task = yield fork(guarded(connectionStrategyWorker));
+    yield take(TYPES.SESSION_EXPIRED);
+    yield cancel(connection);
+  }
+}

@@ -1,0 +1,73 @@
+import type {Channel} from 'redux-saga';
+import {call, delay, put, race, select, take} from 'redux-saga/effects';
+import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
+import {getIncomingConversationMessageItem} from '../../state/conversations/messagesReducer';
+import {getConversationMessagesById} from '../../state/conversations/selectors';
+import type {ChatMessage, ConversationId, UserId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {logWorkerFailure} from '../workers';
+import {keyedWorkers} from './keyedWorkers';
+
+const TYPING_TIMEOUT = 30000;
+
+export interface TypingEvent {
+  isTyping: boolean;
+  conversationId: ConversationId;
+  /** One for all bots, so that they share an indicator. */
+  userId: UserId;
+  actionTime: number;
+}
+
+const showTyping = ({conversationId, userId, actionTime}: TypingEvent) =>
+  put({type: CONVERSATION_ACTION_TYPES.AGENT_START_TYPING, payload: {conversationId, userId, actionTime}});
+
+/** A stop that is older than the indicator belongs to an earlier spell, and one without an indicator ends nothing. */
+function* endsSpell({conversationId, userId, actionTime}: TypingEvent) {
+  const state: RootState = yield select();
+  const messages = getConversationMessagesById(state.chatConversations, conversationId);
+  const placeholder: ChatMessage | undefined =
+    messages && getIncomingConversationMessageItem(messages, userId);
+  return placeholder?.creationTime !== undefined && placeholder.creationTime < actionTime;
+}
+
+function* showSpell(start: TypingEvent, events: Channel<TypingEvent>) {
+  yield showTyping(start);
+  let until = Date.now() + TYPING_TIMEOUT;
+  while (true) {
+    const {event}: {event?: TypingEvent} = yield race({
+      event: take(events),
+      timeout: delay(until - Date.now()),
+    });
+    if (!event) return;
+    if (event.isTyping) {
+      until = Date.now() + TYPING_TIMEOUT;
+      yield showTyping(event);
+    } else if (yield* endsSpell(event)) {
+      return;
+    }
+  }
+}
+
+function* trackUser(events: Channel<TypingEvent>) {
+  while (true) {
+    const start: TypingEvent = yield take(events);
+    if (!start.isTyping) continue;
+    try {
+      yield call(showSpell, start, events);
+    } catch (error) {
+      logWorkerFailure(error);
+    }
+    const {conversationId, userId} = start;
+    yield put({type: CONVERSATION_ACTION_TYPES.AGENT_STOP_TYPING, payload: {conversationId, userId}});
+  }
+}
+
+/** Turns typing events into indicators that end by themselves. */
+export function* incomingTypingWorker(events: Channel<TypingEvent>) {
+  yield call(
+    keyedWorkers<TypingEvent>,
+    events,
+    ({conversationId, userId}) => `${conversationId}_${userId}`,
+    trackUser,
+  );
+}

@@ -1,0 +1,114 @@
+import {type Channel, channel} from 'redux-saga';
+import {all, call, fork, put, select} from 'redux-saga/effects';
+import {CHAT_ACTION_TYPES} from '../../state/actions/types';
+import {getAlternateUserIds} from '../../state/conversations/messageList';
+import {isEventTypeOfMessage} from '../../state/messages/predicates';
+import type {ChatMessage, ConversationId, UserId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {conversationActions} from '../conversations/actionCreators';
+import {
+  enableToggleCall,
+  fetchConversationMessage,
+  sendCustomExternalEvent,
+  updateConversation,
+  updateConversationMessage,
+} from '../conversations/serverUpdates';
+import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
+import {guarded, onEvery} from '../workers';
+import {assignmentEventsHandler} from './assignmentEvents';
+import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
+import {OrderedQueue, type Slot} from './orderedQueue';
+import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
+
+const {NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING} = INBOX_EVENT_TYPES;
+const ORDERED_TYPES: string[] = [NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING];
+
+interface OrderedPayload {
+  conversationId?: ConversationId;
+  messageId?: string;
+  chatMessage?: ChatMessage;
+  sender?: UserId;
+  actionTime?: number;
+}
+type OrderedEvent = NotificationEvent<OrderedPayload>;
+type MessageSlot = Slot<OrderedEvent, ChatMessage>;
+
+const unorderedHandlers: Record<string, (event: NotificationEvent) => Generator> = {
+  [INBOX_EVENT_TYPES.EXTERNAL_EVENT]: sendCustomExternalEvent,
+  [INBOX_EVENT_TYPES.MESSAGE_UPDATED]: updateConversationMessage,
+  [INBOX_EVENT_TYPES.CHAT_USER_UPDATED]: ({payload: {chatUserId, conversationId}}) =>
+    resolveExistingUsers({sender: chatUserId, conversationId} as {sender: UserId}),
+  [INBOX_EVENT_TYPES.CONVERSATION_UPDATED]: updateConversation,
+  [INBOX_EVENT_TYPES.CALL_TOGGLE]: enableToggleCall,
+};
+
+function* releaseMessage(message: ChatMessage) {
+  if (isEventTypeOfMessage(message)) yield call(assignmentEventsHandler, message);
+  const {usersMap}: RootState = yield select();
+  yield put(conversationActions.receiveMessage(message, getAlternateUserIds(usersMap, message.sender ?? '')));
+}
+
+function* releaseTyping({type, payload}: OrderedEvent, typing: Channel<TypingEvent>) {
+  const {usersMap}: RootState = yield select();
+  const [userId] = getAlternateUserIds(usersMap, payload.sender ?? '');
+  const {conversationId, actionTime = 0} = payload;
+  if (userId === undefined || conversationId === undefined) return;
+  yield put(typing, {isTyping: type === CHAT_USER_START_TYPING, conversationId, userId, actionTime});
+}
+
+/** Messages first, then who started typing, then who stopped. */
+function* release(slots: MessageSlot[], typing: Channel<TypingEvent>) {
+  for (const {data} of slots) if (data) yield fork(guarded(releaseMessage), data);
+  for (const type of [CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING]) {
+    for (const {event} of slots) if (event.type === type) yield call(releaseTyping, event, typing);
+  }
+}
+
+function* fetchWhatIsMissing({type, payload, nid}: OrderedEvent) {
+  if (type === NEW_MESSAGE) {
+    const message: ChatMessage | undefined = yield call(fetchConversationMessage, {
+      type,
+      payload: {...payload},
+      nid,
+    });
+    return message;
+  }
+  if (type === CHAT_USER_START_TYPING) yield call(resolveNewUsers, payload);
+  return undefined;
+}
+
+/**
+ * Messages and typing events reach the screens in the order in which the server sent them, however long each takes to
+ * fetch. All other events follow once the messages of their batch are there.
+ */
+export function* notificationEventsWorker() {
+  const queue = new OrderedQueue<OrderedEvent, ChatMessage>();
+  const typing = channel<TypingEvent>();
+  yield fork(incomingTypingWorker, typing);
+
+  function* resolve(slot: MessageSlot) {
+    let message: ChatMessage | undefined;
+    try {
+      message = yield call(fetchWhatIsMissing, slot.event);
+    } finally {
+      // Whatever happened: a place that stays open would hold back everything behind it.
+      const released = queue.resolve(slot, message);
+      yield fork(guarded(release), released, typing);
+    }
+  }
+
+  function* handleUnordered(event: NotificationEvent) {
+    const handler = Object.hasOwn(unorderedHandlers, event.type) ? unorderedHandlers[event.type] : undefined;
+    if (handler) yield call(handler, event);
+  }
+
+  yield onEvery<{events: NotificationEvent[]}>(
+    CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED,
+    function* ({payload: {events}}) {
+      const slots = events.filter(({type}) => ORDERED_TYPES.includes(type)).map(event => queue.append(event));
+      yield all(slots.map(slot => call(guarded(resolve), slot)));
+      const others = events.filter(({type}) => !ORDERED_TYPES.includes(type));
+      yield all(others.map(event => call(guarded(handleUnordered), event)));
+    },
+  );
+}

@@ -1,0 +1,138 @@
+import type {ConversationId, LooseRecord, UserId} from '../../state/records';
+
+/** A server event, the same over the inbox and in a poll page. */
+export interface PusherEvent extends LooseRecord {
+  id?: string;
+  conversationId?: ConversationId;
+  sender?: UserId;
+  creationTime?: number;
+  payload?: PusherPayload;
+}
+
+export interface PusherPayload extends LooseRecord {
+  type?: string;
+  event?: {action?: string; payload?: string} & LooseRecord;
+  externalEvent?: {action?: string; payload?: unknown} & LooseRecord;
+  conversation?: {id?: ConversationId} & LooseRecord;
+}
+
+/** What the workers see of a server event. */
+export interface NotificationEvent<Payload = LooseRecord> {
+  type: string;
+  payload: Payload;
+  /** The id of the server event. */
+  nid?: string;
+}
+
+export const INBOX_EVENT_TYPES = {
+  NEW_MESSAGE: 'NEW_MESSAGE',
+  MESSAGE_UPDATED: 'MESSAGE_UPDATED',
+  EXTERNAL_EVENT: 'EXTERNAL_EVENT',
+  CHAT_USER_UPDATED: 'CHAT_USER_UPDATED',
+  CHAT_USER_START_TYPING: 'CHAT_USER_START_TYPING',
+  CHAT_USER_STOP_TYPING: 'CHAT_USER_STOP_TYPING',
+  UI_CONTROL: 'UI_CONTROL',
+  LOCK_CONVERSATIONS: 'LOCK_CONVERSATIONS',
+  UNLOCK_CONVERSATIONS: 'UNLOCK_CONVERSATIONS',
+  CONVERSATION_UPDATED: 'CONVERSATION_UPDATED',
+  CALL_INCOMING: 'VIDEO_CALL_STARTING',
+  CALL_ENDED: 'VIDEO_CALL_ENDED',
+  CALL_TOGGLE: 'VIDEO_CALL_TOGGLE',
+  CALL_OFFER_ACCEPTED: 'VIDEO_CALL_OFFER_ACCEPTED',
+  CALL_DECLINED: 'VIDEO_CALL_DECLINED',
+  CO_BROWSE_STATUS: 'CO_BROWSE_STATUS',
+  USER_SESSION_EXPIRED: 'USER_SESSION_EXPIRED',
+} as const;
+
+export const PusherEventAccessor = {
+  getMessageType: (event?: PusherEvent) => event?.payload?.type,
+  getConversationId: (event?: PusherEvent) => event?.conversationId,
+  getSender: (event?: PusherEvent) => event?.sender,
+  getCreationTime: (event?: PusherEvent) => event?.creationTime,
+  getPayload: (event?: PusherEvent) => event?.payload,
+};
+
+type Builder = (event: PusherEvent, payload: PusherPayload) => LooseRecord;
+
+const typing: Builder = ({conversationId, sender, creationTime}) => ({
+  conversationId,
+  sender,
+  actionTime: creationTime,
+});
+
+const callIds: Builder = ({conversationId}, {videoConversationId}) => ({conversationId, videoConversationId});
+
+const externalEvent: Builder = ({conversationId: contextId}, {externalEvent: event = {}}) => {
+  const {type, action: actionType, conversationId, payload: externalParams, ...rest} = event;
+  return {...rest, actionType, externalParams, contextId};
+};
+
+/** From the type of a server event to the payload that the workers get. */
+export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
+  [
+    INBOX_EVENT_TYPES.NEW_MESSAGE,
+    ({conversationId}, {messageId, chatMessage}) => ({conversationId, messageId, chatMessage}),
+  ],
+  [INBOX_EVENT_TYPES.MESSAGE_UPDATED, ({conversationId}, {messageId}) => ({conversationId, messageId})],
+  [INBOX_EVENT_TYPES.EXTERNAL_EVENT, externalEvent],
+  [INBOX_EVENT_TYPES.UI_CONTROL, (_, {event}) => (event?.payload ? JSON.parse(event.payload) : {})],
+  [INBOX_EVENT_TYPES.CHAT_USER_UPDATED, ({conversationId}, {chatUserId}) => ({conversationId, chatUserId})],
+  [INBOX_EVENT_TYPES.CHAT_USER_START_TYPING, typing],
+  [INBOX_EVENT_TYPES.CHAT_USER_STOP_TYPING, typing],
+  [
+    INBOX_EVENT_TYPES.CONVERSATION_UPDATED,
+    ({conversationId, sender}, {closed, caseId, deleted, caseNumber}) => ({
+      conversationId,
+      sender,
+      closed,
+      caseId,
+      deleted,
+      caseNumber,
+    }),
+  ],
+  [
+    INBOX_EVENT_TYPES.CALL_INCOMING,
+    ({conversationId}, {videoConversationId, participantInfos, audioOnly}) => ({
+      videoConversationId,
+      participantInfos,
+      conversationId,
+      type: audioOnly === true ? 'AUDIO' : 'VIDEO',
+    }),
+  ],
+  [INBOX_EVENT_TYPES.CALL_ENDED, callIds],
+  [
+    INBOX_EVENT_TYPES.CALL_TOGGLE,
+    ({conversationId}, {videoEnabled, audioEnabled}) => ({
+      conversationId,
+      videoCallEnabled: videoEnabled,
+      audioCallEnabled: audioEnabled,
+    }),
+  ],
+  [
+    INBOX_EVENT_TYPES.CALL_OFFER_ACCEPTED,
+    ({conversationId}, {conversation, participant}) => ({
+      conversationId,
+      videoConversationId: conversation?.id,
+      conversation,
+      participant,
+    }),
+  ],
+  [INBOX_EVENT_TYPES.CALL_DECLINED, callIds],
+  [INBOX_EVENT_TYPES.CO_BROWSE_STATUS, (_, {status}) => ({status})],
+  [INBOX_EVENT_TYPES.USER_SESSION_EXPIRED, () => ({})],
+]);
+
+/** Gives nothing for an event that nobody here knows, or that is not well formed. */
+export function getNotificationEventFromPusherEvent(event: PusherEvent): NotificationEvent | undefined {
+  try {
+    const payload = event.payload;
+    const build = payload?.type === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(payload.type);
+    if (!payload || !build) return undefined;
+
+    const type = payload.type === INBOX_EVENT_TYPES.UI_CONTROL ? payload.event?.action : payload.type;
+    return type === undefined ? undefined : {type, payload: build(event, payload), nid: event.id};
+  } catch (error) {
+    console.error('A server event could not be read', error);
+    return undefined;
+  }
+}

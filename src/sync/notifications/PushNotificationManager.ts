@@ -1,0 +1,93 @@
+import {
+  EVENT_GROUPS,
+  EVENT_TYPES,
+  type ExternalEventType,
+  MessengerEventsEmitter,
+} from '../../core/events/externalEvents';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {Storage} from '../../core/storage/storage';
+import {areTokensEqual} from '../../core/utils/hash';
+import {to} from '../../core/utils/to';
+import {platform} from '../../platform/platform';
+import type {LooseRecord} from '../../state/records';
+import {showExternalNotificationBanner} from './banners/externalBanner';
+import {showBanner} from './banners/inAppBanner';
+import {
+  createRegistrationBuilder,
+  registerDeviceForPushNotifications,
+  unregisterDeviceForPushNotifications,
+} from './deviceRegistration';
+import type {MessengerNotification} from './record';
+
+/** Holds the token that the server knows. */
+export const PushTokenKey = '@userStore:pushToken';
+
+const GROUP = LOG_GROUPS.PUSH_NOTIFICATION;
+const UNREGISTRATION_FAILED = 'Failed to unregister device for push notifications';
+
+/** Keeps the server's registration of this device in step with the push token, and shows the banners. */
+export class PushNotificationManager {
+  readonly baseRequestGenerator = createRegistrationBuilder(platform.isIOS ? 'IPHONE' : 'ANDROID');
+
+  async updateRegistration(token?: string): Promise<void> {
+    const [registeredToken, error] = await to(Storage.get(PushTokenKey));
+    if (error) {
+      Logger.error(GROUP, 'Error while retrieving token for push notifications', error);
+      if (!token) await to(Storage.remove(PushTokenKey));
+    } else if (!token && registeredToken) {
+      await this.unregisterForPushNotifications(registeredToken);
+    } else if (!token || areTokensEqual(token, registeredToken)) {
+      this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_EXISTS);
+      Logger.info(GROUP, 'Update push notification registration discarded', 'User already registered');
+    } else {
+      await this.registerForPushNotifications(token);
+    }
+  }
+
+  async registerForPushNotifications(token: string): Promise<void> {
+    const [, error] = await to(
+      registerDeviceForPushNotifications(this.baseRequestGenerator({deviceToken: token})),
+    );
+    if (error) {
+      this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_FAILED, {error});
+      Logger.error(GROUP, 'Failed to register device for push notifications', error);
+      return;
+    }
+    this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_SUCCESS);
+    Logger.info(GROUP, 'Push notifications registration successful');
+    await to(Storage.set(PushTokenKey, token));
+  }
+
+  /** The token is forgotten even when the server refuses, so that the next one is registered afresh. */
+  async unregisterForPushNotifications(token: string): Promise<void> {
+    const request = this.baseRequestGenerator({deviceToken: token});
+    const [answer, error] = await to(unregisterDeviceForPushNotifications(request));
+    if (error) {
+      this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_FAILED, {error});
+      Logger.error(GROUP, UNREGISTRATION_FAILED, error);
+    } else if (answer?.data?.status === 'failure') {
+      this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_FAILED);
+      Logger.error(GROUP, UNREGISTRATION_FAILED);
+    } else {
+      this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_SUCCESS);
+      Logger.info(GROUP, 'Push notifications unregistration successful');
+    }
+    await to(Storage.remove(PushTokenKey));
+  }
+
+  cleanUp(): Promise<void> {
+    return this.updateRegistration();
+  }
+
+  presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void {
+    showBanner({...notification.data, onPress});
+  }
+
+  presentExternalNotificationBanner(notification: MessengerNotification): void {
+    showExternalNotificationBanner(notification.data ?? {});
+  }
+
+  emitNotificationEvents(type: ExternalEventType, payload?: LooseRecord): void {
+    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.PUSH_NOTIFICATION, type, payload);
+  }
+}

@@ -1,0 +1,61 @@
+import {MessagePayload} from '../../state/messages/messagePayload';
+import type {Attachment, ChatMessage} from '../../state/records';
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
+
+/** The answers to a template are named by their type, whatever title they carry. */
+const ANSWER_TYPES: ReadonlySet<unknown> = new Set([
+  'TEXT_POST_BACK',
+  'START_VIDEO_CALL',
+  'START_AUDIO_CALL',
+  'ACCEPT_CO_BROWSE',
+  'DENY_CO_BROWSE',
+  'LOCATION_POST_BACK',
+  'CONTACT_DETAILS_POST_BACK',
+  'FORM_POST_BACK',
+  'FEEDBACK_POST_BACK',
+  'SECURE_FORM_POST_BACK',
+  'APPOINTMENT_POST_BACK',
+  'SURVEY_POST_BACK',
+]);
+
+const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
+
+type BannerText = Pick<NotificationData, 'body' | 'body_loc_key' | 'body_loc_config'>;
+
+/** `TEXT_POST_BACK` reads "Text post back". */
+function wordsOf(type: string): string {
+  const words = type.replaceAll('_', ' ').toLowerCase();
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
+const plainText = (text: unknown): string => stripHtml(text).trim();
+
+const shared = (type: string): BannerText => ({
+  body_loc_key: NOTIFICATION_BODY_LOC_KEYS.GENERIC_ATTACHMENT,
+  body_loc_config: {type: wordsOf(type)},
+});
+
+function describeAttachment(attachment: Attachment): BannerText {
+  const {type} = attachment;
+  if (type && ANSWER_TYPES.has(type)) return shared(type);
+  if (type === 'APPOINTMENT') {
+    const {numDays} = attachment;
+    return numDays
+      ? {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.APPOINTMENT_ATTACHMENT, body_loc_config: {numDays}}
+      : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.ATTACHMENT};
+  }
+  const title = TITLE_FIELDS.map(field => plainText(attachment[field])).find(text => text !== '');
+  if (title) return {body: title};
+  return type ? shared(type) : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.ATTACHMENT};
+}
+
+/** What a banner says of a message: its text, or words for what it carries. */
+export function describeMessage({messagePayload}: ChatMessage): BannerText {
+  const body = plainText(MessagePayload.getMessageText(messagePayload));
+  if (body) return {body};
+  const attachment = messagePayload?.attachment;
+  return attachment && Object.keys(attachment).length > 0
+    ? describeAttachment(attachment)
+    : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.TEXT_MESSAGE};
+}

@@ -1,0 +1,11 @@
+import type {NotificationData} from '../record';
+import {createBannerSlot} from './inAppBanner';
+
+/** The banner that a host app places in its own screens. */
+export const externalBanner = createBannerSlot<NotificationData>();
+
+export function showExternalNotificationBanner(notification: NotificationData): void {
+  externalBanner.current()?.show(notification);
+}
+
+export const hideExternalNotificationBanner = (): void => externalBanner.current()?.hide();

@@ -1,0 +1,124 @@
+import {type EventChannel, eventChannel} from 'redux-saga';
+import {put, select, take} from 'redux-saga/effects';
+import {currentClient} from '../../core/client/currentClient';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {appState} from '../../platform/appState';
+import type {AppStateName} from '../../platform/services';
+import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
+import {getTotalUnreadCount} from '../../state/conversations/selectors';
+import type {ConversationId, LooseRecord} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {INBOX_EVENT_TYPES, type NotificationEvent} from '../events/pusherEvent';
+import {onEvery} from '../workers';
+
+const REFRESH_AFTER = 300000;
+
+/** Since when the app is away. It outlives the worker. */
+let awaySince: number | undefined;
+
+/** What happened while the app was away for long is fetched when it comes back. */
+export function* appStateRefreshWorker() {
+  const changes: EventChannel<AppStateName> = eventChannel(emit => appState.subscribe(emit));
+  try {
+    while (true) {
+      const state: AppStateName = yield take(changes);
+      if (state !== 'active') awaySince = Date.now();
+      else if (awaySince !== undefined && Date.now() - awaySince >= REFRESH_AFTER) {
+        awaySince = undefined;
+        yield put({type: CHAT_ACTION_TYPES.REFRESH});
+      }
+    }
+  } finally {
+    changes.close();
+  }
+}
+
+export const getUnreadMessagesCountSuccessPayload = ({
+  unreadMessagesCount,
+}: {
+  unreadMessagesCount?: number;
+} = {}) => ({
+  success: true,
+  unreadMessagesCount,
+});
+export const getUnreadMessagesCountFailurePayload = ({error}: {error?: Error} = {}) => ({
+  success: false,
+  error,
+});
+
+const getUnreadCount = ({chatConversations}: RootState): number =>
+  getTotalUnreadCount(chatConversations.conversations);
+
+/** Tells the host each new total. */
+export function* unreadCountWorker() {
+  const {NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED} = CONVERSATION_ACTION_TYPES;
+  let lastCount: number = yield select(getUnreadCount);
+  yield onEvery([NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED], function* () {
+    const unreadMessagesCount: number = yield select(getUnreadCount);
+    if (unreadMessagesCount === lastCount) return;
+    lastCount = unreadMessagesCount;
+    currentClient.getUnreadMessagesCountHandler()?.(
+      getUnreadMessagesCountSuccessPayload({unreadMessagesCount}),
+    );
+  });
+}
+
+interface ExternalEvent {
+  type?: string;
+  payload?: {contextId?: ConversationId; actionId?: unknown; actionPayload?: unknown};
+}
+
+/** Hands the actions that lie outside the chat to the host. */
+export function* externalEventsWorker() {
+  yield onEvery<ExternalEvent>(CONVERSATION_ACTION_TYPES.EXTERNAL_EVENT_SEND, ({payload: {payload = {}}}) => {
+    const {contextId: conversationId, actionId, actionPayload} = payload;
+    currentClient.getMessengerActionsHandler()?.('EXTERNAL', {
+      conversationContext: {conversationId},
+      actionId,
+      actionPayload,
+    });
+  });
+}
+
+const onEveryBatch = (worker: (events: NotificationEvent[]) => void) =>
+  onEvery<{events: NotificationEvent[]}>(CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, ({payload}) =>
+    worker(payload.events),
+  );
+
+export function* sessionExpiredWorker() {
+  yield onEveryBatch(events => {
+    for (const {type} of events) {
+      if (type === INBOX_EVENT_TYPES.USER_SESSION_EXPIRED)
+        InternalEventEmitter.getInstance().emit('CLEAR_USER_SESSION');
+    }
+  });
+}
+
+/** Passes the calls of one type on to the call screens. */
+function consumerOf(eventType: string, extend: (payload: LooseRecord) => LooseRecord = () => ({})) {
+  return (events: NotificationEvent[]): void => {
+    for (const {type, payload, nid} of events) {
+      if (type !== eventType) continue;
+      const record = {...payload, nid, type: payload.type ?? type, ...extend(payload)};
+      InternalEventEmitter.getInstance().emit('USER_INBOX_EVENTS', record);
+    }
+  };
+}
+
+export const consumeEndCall = consumerOf(INBOX_EVENT_TYPES.CALL_ENDED, () => ({endedByAgent: true}));
+export const consumeAddIncomingCall = consumerOf(INBOX_EVENT_TYPES.CALL_INCOMING);
+export const consumeDeclineCall = consumerOf(INBOX_EVENT_TYPES.CALL_DECLINED);
+export const consumeCallOfferAccepted = consumerOf(
+  INBOX_EVENT_TYPES.CALL_OFFER_ACCEPTED,
+  ({conversation, participant}) => ({callInfo: {conversation, participant}}),
+);
+
+/** Ended calls first, so that a new one never meets the old. */
+export function* callInboxWorkers() {
+  yield onEveryBatch(events => {
+    consumeEndCall(events);
+    consumeAddIncomingCall(events);
+    consumeDeclineCall(events);
+    consumeCallOfferAccepted(events);
+  });
+}

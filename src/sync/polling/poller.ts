@@ -1,0 +1,101 @@
+import {isNetworkError} from '../../core/rest/requestError';
+import {to} from '../../core/utils/to';
+import type {PusherEvent} from '../events/pusherEvent';
+import {pollCursor} from './cursor';
+import {fetchPusherEvents} from './eventService';
+
+export const POLL_INTERVAL = 15000;
+
+/** Gets an error only when the server could not be reached. */
+export type PollListener = (error: unknown, events: PusherEvent[]) => void;
+
+interface PollParams {
+  getLastActiveTimeDifference: () => number;
+}
+
+export function getServiceForFetchingNotifications({
+  emitter,
+  params,
+}: {
+  emitter: PollListener;
+  params: PollParams;
+}): () => Promise<void> {
+  pollCursor.start();
+  return async () => {
+    const lastActiveDiff = params.getLastActiveTimeDifference();
+    const [page, error] = await to(fetchPusherEvents({cursor: pollCursor.get(), lastActiveDiff}));
+    if (error) {
+      emitter(isNetworkError(error) ? error : undefined, []);
+      return;
+    }
+    emitter(undefined, page?.results ?? []);
+    pollCursor.advance(page?.afterCursor);
+  };
+}
+
+interface PollerOptions {
+  pollInterval: number;
+  /** Each gap is longer than the one before. */
+  enableBackOff?: boolean;
+}
+
+/** Polls again some time after the last poll has ended, so that its polls never overlap. */
+export class Poller {
+  private readonly baseInterval: number;
+  private readonly enableBackOff: boolean;
+  private interval: number;
+  private timeoutId?: ReturnType<typeof setTimeout>;
+  private isActive = false;
+
+  constructor(
+    private readonly handler: () => Promise<unknown>,
+    {pollInterval, enableBackOff = false}: PollerOptions,
+  ) {
+    if (!handler) throw new Error('No poll handler defined');
+    this.baseInterval = pollInterval;
+    this.interval = pollInterval;
+    this.enableBackOff = enableBackOff;
+  }
+
+  start(delay = 0): void {
+    if (this.isActive) return;
+    this.isActive = true;
+    this.pollAfter(delay, () => this.poll());
+  }
+
+  poll(): void {
+    this.pollAfter(this.interval, () => {
+      if (this.enableBackOff) this.interval += this.baseInterval;
+      this.poll();
+    });
+  }
+
+  stop(): void {
+    this.isActive = false;
+    clearTimeout(this.timeoutId);
+    if (this.enableBackOff) this.interval = this.baseInterval;
+  }
+
+  private pollAfter(delay: number, goOn: () => void): void {
+    if (!this.isActive) return;
+    const timeoutId = setTimeout(async () => {
+      await this.handler().catch(() => {});
+      // Stopped and perhaps started anew meanwhile: the newer timer has taken over.
+      if (this.isActive && this.timeoutId === timeoutId) goOn();
+    }, delay);
+    this.timeoutId = timeoutId;
+  }
+}
+
+export function startNotificationPoller(
+  listener: PollListener,
+  {
+    enableBackOff,
+    getLastActiveTimeDifference,
+  }: {enableBackOff?: boolean; getLastActiveTimeDifference: () => number},
+): () => void {
+  const poll = getServiceForFetchingNotifications({emitter: listener, params: {getLastActiveTimeDifference}});
+  const poller = new Poller(poll, {pollInterval: POLL_INTERVAL, enableBackOff});
+  poller.start(POLL_INTERVAL);
+  return () => poller.stop();
+}

@@ -1,0 +1,80 @@
+import mqtt, {type MqttClient as Connection, type IClientOptions, type ISubscriptionMap} from 'mqtt';
+
+const FIRST_RECONNECT_AFTER = 1000;
+const LONGEST_RECONNECT_GAP = 15000;
+
+type Payload = {toString(): string};
+
+export interface MqttEvents {
+  message: (topic: string, payload: Payload) => void;
+  error: (error: Error) => void;
+  offline: () => void;
+  reconnect: () => void;
+  close: () => void;
+}
+
+/**
+ * The package has no client before it connects. Ours exists at once: handlers and subscriptions made before
+ * `connect` wait for it. A lost connection comes back by itself, less and less eagerly.
+ */
+export class MqttClient {
+  private connection?: Connection;
+  private readonly waiting: ((connection: Connection) => void)[] = [];
+
+  /** Settles with the first attempt; later ones go on in the background. */
+  connect(url: string, options: IClientOptions): Promise<void> {
+    const connection = mqtt.connect(url, {
+      ...options,
+      reconnectPeriod: FIRST_RECONNECT_AFTER,
+      // Tokens rotate: one refusal must not be the end of the inbox.
+      reconnectOnConnackError: true,
+    });
+    this.connection = connection;
+    connection.on('connect', () => {
+      connection.options.reconnectPeriod = FIRST_RECONNECT_AFTER;
+    });
+    connection.on('reconnect', () => {
+      const gap = connection.options.reconnectPeriod ?? FIRST_RECONNECT_AFTER;
+      connection.options.reconnectPeriod = Math.min(gap * 2, LONGEST_RECONNECT_GAP);
+    });
+    // Without a listener of its own, an emitter throws its errors.
+    connection.on('error', () => {});
+    for (const start of this.waiting.splice(0)) start(connection);
+
+    return new Promise((resolve, reject) => {
+      connection.once('connect', () => resolve());
+      connection.once('error', reject);
+      connection.once('close', () => reject(new Error('The connection was closed before it stood')));
+    });
+  }
+
+  async disconnect(): Promise<void> {
+    this.waiting.length = 0;
+    await this.connection?.endAsync();
+  }
+
+  async subscribe(topics: ISubscriptionMap): Promise<void> {
+    const connection = await this.whenStarted();
+    await connection.subscribeAsync(topics);
+  }
+
+  unsubscribe(topic: string): void {
+    this.connection?.unsubscribe(topic);
+  }
+
+  publish(topic: string, record: unknown): void {
+    this.connection?.publish(topic, JSON.stringify(record));
+  }
+
+  on<Name extends keyof MqttEvents>(event: Name, handler: MqttEvents[Name]): void {
+    const listen = (connection: Connection) => connection.on(event, handler as never);
+    if (this.connection) listen(this.connection);
+    else this.waiting.push(listen);
+  }
+
+  private whenStarted(): Promise<Connection> {
+    return this.connection
+      ? Promise.resolve(this.connection)
+      : new Promise(resolve => this.waiting.push(resolve));
+  }
+}

@@ -1,0 +1,57 @@
+import {put, select} from 'redux-saga/effects';
+import {USER_ACTION_TYPES} from '../../state/actions/types';
+import type {ChatUser, ConversationId, UserId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {isBrandUser} from '../../state/users/chatUser';
+import {chatUserService} from '../../state/users/chatUserService';
+import {getUser} from '../../state/users/usersSelectors';
+import {logWorkerFailure} from '../workers';
+
+/** Someone who appeared in a conversation, and where. */
+export interface Sender {
+  sender?: UserId;
+  conversationId?: ConversationId;
+}
+
+/** Stands in for an agent or bot whom the server does not know. */
+const placeholderFor = (userId: UserId): ChatUser => ({
+  userId,
+  email: '',
+  firstName: '',
+  phoneNo: '',
+  profileImageUrl: '',
+  userType: 'PARTNER',
+});
+
+function* lookUp(senders: Sender[]) {
+  try {
+    const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
+    const known = new Set(found.map(user => user.userId));
+    const unknown = senders
+      .map(({sender}) => sender)
+      .filter(sender => !known.has(sender) && isBrandUser(sender));
+    yield put({
+      type: USER_ACTION_TYPES.USER_RESOLVED,
+      payload: {users: [...found, ...unknown.map(sender => placeholderFor(sender as UserId))]},
+    });
+  } catch (error) {
+    logWorkerFailure(error);
+  }
+}
+
+/** Makes sure that the state knows the senders before what they sent is shown. Never fails. */
+export function* resolveNewUsers(senders: Sender | Sender[]) {
+  const state: RootState = yield select();
+  const asked = new Set<UserId | undefined>();
+  const unknown = [senders].flat().filter(({sender}) => {
+    if (asked.has(sender) || getUser(state.usersMap, sender)) return false;
+    asked.add(sender);
+    return true;
+  });
+  if (unknown.length > 0) yield* lookUp(unknown);
+}
+
+/** Asks again for users who may have changed. */
+export function* resolveExistingUsers(senders: Sender | Sender[]) {
+  yield* lookUp([senders].flat());
+}

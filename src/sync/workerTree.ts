@@ -1,0 +1,157 @@
+import type {Task} from 'redux-saga';
+import {all, call, cancel, fork, put, take} from 'redux-saga/effects';
+import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES} from '../state/actions/types';
+import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
+import {NEW_CONVERSATION_ID} from '../state/messages/reservedIds';
+import type {RootState} from '../state/rootState';
+import {appServices} from './appServices';
+import {
+  closeWorker,
+  contextUpdateWorker,
+  deleteWorker,
+  disclaimerWorker,
+  readWorker,
+} from './conversations/changeWorkers';
+import {deviceActionsWorker} from './conversations/deviceActions';
+import {newConversationParamsWorker} from './conversations/initialMessages';
+import {
+  collectionLoadWorker,
+  conversationLoadWorker,
+  existingCaseWorker,
+  existingConversationWorker,
+  faqWorker,
+  openConversationCountWorker,
+} from './conversations/loadWorkers';
+import {newConversationWorker} from './conversations/newConversation';
+import {refreshWorker} from './conversations/refreshWorker';
+import {sessionConnectionWorker} from './events/connectionWorkers';
+import {conversationLockWorker, lockEventsWorker} from './events/lockWorkers';
+import {notificationEventsWorker} from './events/orderedRelease';
+import {userTypingPublisherWorker} from './events/outgoingTyping';
+import {messageFeedbackWorkers} from './feedback/messageFeedbackWorkers';
+import {
+  appStateRefreshWorker,
+  callInboxWorkers,
+  externalEventsWorker,
+  sessionExpiredWorker,
+  unreadCountWorker,
+} from './notifications/hostWorkers';
+import {landingCountsWorker, receivedMessageWorker} from './notifications/worker';
+import {getRTDClient} from './realtime/rtdClient';
+import {mediaSendWorker} from './sending/mediaPipeline';
+import {messageResendWorker} from './sending/resend';
+import {
+  locationSendWorker,
+  quickReplySendWorker,
+  surveyOpenedWorker,
+  textSendWorker,
+} from './sending/sendWorkers';
+import {templatePostbackSendWorker} from './sending/templatePostbacks';
+import {attachmentActionWorker} from './templates/actionRunner';
+import {userContextWorker} from './users/userContextWorker';
+import {guarded, onEvery} from './workers';
+
+type Worker = () => Generator;
+
+/** Each worker for itself: when one fails, the others go on. */
+const sideBySide = (...workers: Worker[]) =>
+  function* () {
+    yield all(workers.map(worker => call(guarded(worker))));
+  };
+
+const notificationRootWorker = sideBySide(sessionConnectionWorker, lockEventsWorker, conversationLockWorker);
+
+const conversationRootWorker = sideBySide(
+  collectionLoadWorker,
+  existingConversationWorker,
+  existingCaseWorker,
+  conversationLoadWorker,
+  newConversationWorker,
+  openConversationCountWorker,
+  faqWorker,
+  closeWorker,
+  deleteWorker,
+  disclaimerWorker,
+  contextUpdateWorker,
+  readWorker,
+  refreshWorker,
+  notificationEventsWorker,
+  userTypingPublisherWorker,
+  textSendWorker,
+  locationSendWorker,
+  quickReplySendWorker,
+  templatePostbackSendWorker,
+  messageResendWorker,
+  surveyOpenedWorker,
+  attachmentActionWorker,
+);
+
+const userRootWorker = sideBySide(userContextWorker);
+
+/** The folders above hand their workers in. */
+const provided = (name: 'callRootWorker' | 'cobrowseRootWorker'): Worker =>
+  function* () {
+    const worker = appServices[name];
+    if (worker) yield call(worker);
+  };
+
+/** These belong to one session: what an older one had under way ends with it, and nothing of it reaches the next. */
+const sessionWorkers = sideBySide(
+  notificationRootWorker,
+  conversationRootWorker,
+  userRootWorker,
+  provided('callRootWorker'),
+  provided('cobrowseRootWorker'),
+  messageFeedbackWorkers,
+);
+
+function* chatRootWorker() {
+  while (true) {
+    const session: Task = yield fork(sessionWorkers);
+    yield take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]);
+    yield cancel(session);
+  }
+}
+
+/** These live as long as the store, and join it with the world outside. */
+const conversationEffectsWorker = sideBySide(
+  mediaSendWorker,
+  receivedMessageWorker,
+  landingCountsWorker,
+  newConversationParamsWorker,
+  deviceActionsWorker,
+  appStateRefreshWorker,
+  unreadCountWorker,
+  externalEventsWorker,
+  sessionExpiredWorker,
+  callInboxWorkers,
+);
+
+interface StoreReset {
+  cleanupType?: string;
+  /** The tree before the reset. */
+  oldState?: RootState;
+}
+
+/** A visitor who signs in keeps the conversation that is open. One that was not listed yet begins anew. */
+function findConversationToReopen({cleanupType, oldState}: StoreReset) {
+  const openId = oldState && getActiveConversationIdFromState(oldState);
+  if (!openId || cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED') return undefined;
+  const isListed = oldState.chatConversations.conversations.ids.includes(openId);
+  return {conversationId: isListed ? openId : NEW_CONVERSATION_ID};
+}
+
+function* storeResetWorker() {
+  yield onEvery<StoreReset | undefined>(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, function* ({payload}) {
+    getRTDClient()
+      ?.disconnect()
+      .catch(error => console.error(error));
+    yield put({
+      type: NATIVE_ACTION_TYPES.START_AUTH_TRANSITION,
+      payload: findConversationToReopen(payload ?? {}),
+    });
+  });
+}
+
+/** Runs for the life of the store. */
+export const rootWorker = sideBySide(chatRootWorker, conversationEffectsWorker, storeResetWorker);
