@@ -90,19 +90,24 @@ function positionFor(message: ChatMessage, items: Messages): number {
 }
 
 /** A message that is already there stays as it is. */
-function insert(items: ChatMessage[], messages: Messages): void {
+function insert(items: ChatMessage[], message: ChatMessage): void {
+  if (!items.some(({id}) => id === message.id)) items.splice(positionFor(message, items), 0, message);
+}
+
+/** An index of the ids pays only for several messages. */
+function insertAll(items: ChatMessage[], messages: Messages): void {
+  if (messages.length === 1) return insert(items, messages[0]);
   const knownIds = new Set(items.map(({id}) => id));
   for (const message of messages) {
-    if (knownIds.has(message.id)) continue;
+    if (!knownIds.has(message.id)) items.splice(positionFor(message, items), 0, message);
     knownIds.add(message.id);
-    items.splice(positionFor(message, items), 0, message);
   }
 }
 
 export function addNewMessagesToConversation(state: State, messages: Messages): State {
   if (messages.length === 0) return state;
   const added = state.items.length
-    ? edit(state, items => insert(items, messages))
+    ? edit(state, items => insertAll(items, messages))
     : {...state, items: messages};
   return withCursors({...added, hasInitialItems: true});
 }
@@ -215,7 +220,7 @@ export function receiveMessage(
       const index = findPlaceholder(items, userId);
       if (index >= 0 && isOlder(items[index], message.creationTime)) removeAt(items, index);
     }
-    insert(items, [message]);
+    insert(items, message);
   });
   return withCursors({...received, hasInitialItems: true});
 }
@@ -228,7 +233,7 @@ export function confirmMessage(
 ): State {
   const confirmed = edit(state, items => {
     removeTransient(items, transientId);
-    insert(items, [message]);
+    insert(items, message);
   });
   return withCursors({...confirmed, hasInitialItems: true});
 }
@@ -270,6 +275,6 @@ function mergePage(state: State, results: Messages, cursor: string): State {
   const anchorId = CursorBuilder.getMessageId(cursor);
   const anchor = anchorId ? items.findLastIndex(({id}) => id === anchorId) : -1;
   const merged = [...items.slice(0, anchor + 1), ...results];
-  insert(merged, items.slice(anchor + 1));
+  insertAll(merged, items.slice(anchor + 1));
   return {...state, items: merged};
 }
