@@ -16,6 +16,22 @@ const failSocket = async () => {
   await vi.advanceTimersByTimeAsync(0);
 };
 
+class FakeRequest extends EventTarget {
+  status = 0;
+  response = '';
+  responseURL = '';
+  responseText = '';
+  send() {
+    this.dispatchEvent(new Event('loadend'));
+  }
+}
+vi.stubGlobal('XMLHttpRequest', FakeRequest);
+
+const finishRequest = async (answer: Partial<FakeRequest>) => {
+  Object.assign(new FakeRequest(), answer).send();
+  await vi.advanceTimersByTimeAsync(0);
+};
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
@@ -62,6 +78,18 @@ test('a good connection with a pinned host forgives the earlier reloads', async 
   }
   expect(configure).toHaveBeenCalledTimes(8);
   expect(onConnectionFailure).not.toHaveBeenCalled();
+});
+
+test('every request of the app is judged, while the messenger runs', async () => {
+  await finishRequest({responseText: 'ServerCertificateUntrusted'});
+  await vi.advanceTimersByTimeAsync(TEN_MINUTES);
+  await finishRequest({responseText: 'ServerCertificateUntrusted'});
+  expect(configure).toHaveBeenCalledTimes(2);
+
+  watchdog.cleanUp();
+  await vi.advanceTimersByTimeAsync(TEN_MINUTES);
+  await finishRequest({responseText: 'ServerCertificateUntrusted'});
+  expect(configure).toHaveBeenCalledTimes(2);
 });
 
 test('an empty entry pins nothing', () => {
