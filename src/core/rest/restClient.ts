@@ -1,3 +1,4 @@
+import {buildSettings} from '../buildSettings';
 import {getBrowser, getUserAgent} from '../storage/device';
 import {getChatSessionToken, getTokenGeneration} from '../storage/sessionToken';
 import {compactObject} from '../utils/objects';
@@ -7,8 +8,6 @@ import {
   sessionExpiryInterceptor,
   unauthorizedSessionInterceptor,
 } from './interceptors';
-
-const CLIENT_VERSION = '12.1.0';
 
 /** Repeated by timers, not by the user: their answers say nothing about the session. */
 const EXCLUDED_PATHS = [
@@ -72,7 +71,7 @@ const addHeaders =
 
 export const getSessionMiddleware = ({deviceId, pushAppId}: DeviceIds): Middleware =>
   addHeaders(() => ({
-    'X-CHAT-VERSION': CLIENT_VERSION,
+    'X-CHAT-VERSION': buildSettings.sdkBuildInfo.app.sdk_version,
     'X-CHAT-SDK': 'Mobile',
     'X-CHAT-MOBILE-DEVICE-ID': deviceId,
     'X-CHAT-MOBILE-PUSH-APP-ID': pushAppId,
