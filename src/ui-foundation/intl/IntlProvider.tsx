@@ -1,0 +1,88 @@
+import {
+  type ComponentType,
+  createContext,
+  memo,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+  useState,
+} from 'react';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {getDefaultLocale, getLanguageFromLocale} from '../../core/utils/text';
+import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
+import {injectValue} from '../contexts/injectValue';
+import {useActiveLocale, useLayoutDirection} from './activeLocale';
+import {formatDate} from './dates';
+import {formatIntlMessage} from './formatMessage';
+import {getDirection, getLocalisedStrings} from './locale';
+import {getTranslatedField} from './translatedField';
+import type {IntlContextValue, IntlFormatter} from './types';
+
+/** A view outside the provider shows each text's own default. */
+export const IntlContext = createContext<IntlContextValue>({
+  locale: 'en',
+  language: 'en',
+  defaultLocale: 'en',
+  direction: 'ltr',
+  messages: {},
+});
+
+export const useIntlContext = (): IntlContextValue => useContext(IntlContext);
+
+/** Formats texts and dates in the active locale. Each function stays the same until what it reads changes. */
+export function useIntl(): IntlFormatter {
+  const {locale, messages} = useIntlContext();
+  const formatMessage = useCallback<IntlFormatter['formatMessage']>(
+    (descriptor, values) => formatIntlMessage(descriptor, values, messages),
+    [messages],
+  );
+  const formatInLocale = useCallback<IntlFormatter['formatDate']>(
+    (instant, pattern) => formatDate(instant, pattern, locale),
+    [locale],
+  );
+  return useMemo(() => ({formatMessage, formatDate: formatInLocale}), [formatMessage, formatInLocale]);
+}
+
+const withIntl = injectValue('intl', useIntl);
+
+/** Gives a view the property `intl`. */
+export const injectIntl = <Props extends object>(View: ComponentType<Props>) => memo(withIntl(View));
+
+/** Gives a view the property `intlContext`. */
+export const connectIntlContext = injectValue('intlContext', useIntlContext);
+
+export type GetFormattedDynamicMessage = (source: object | undefined, field: string) => string | undefined;
+
+/** Reads text fields of configured records in the active language. */
+export function useFormattedDynamicMessage(): GetFormattedDynamicMessage {
+  const {language} = useIntlContext();
+  return useCallback((source, field) => getTranslatedField(source, field, language), [language]);
+}
+
+/** Gives a view the property `getFormattedDynamicMessage`. */
+export const withFormattedDynamicMessage = injectValue(
+  'getFormattedDynamicMessage',
+  useFormattedDynamicMessage,
+);
+
+/** Gives the views below it the texts, dates and direction of the active locale. */
+export function IntlProvider({children}: {children?: ReactNode}) {
+  const {locale, externalMessages} = useActiveLocale();
+  const defaultLocale = ApplicationConfig.getDefaultLocale(useApplicationConfig()) || getDefaultLocale();
+  const [isReady, setReady] = useState(false);
+  useLayoutEffect(() => setReady(true), []);
+
+  const value = useMemo(() => {
+    const language = getLanguageFromLocale(locale);
+    const base = {locale, language, defaultLocale, direction: getDirection(language)};
+    if (!isReady) return {...base, messages: {}};
+    const strings = getLocalisedStrings(base);
+    return {...base, locale: strings.locale, messages: {...strings.messages, ...externalMessages}};
+  }, [locale, defaultLocale, externalMessages, isReady]);
+
+  useLayoutDirection({locale, direction: value.direction, messages: isReady ? value.messages : undefined});
+
+  return <IntlContext value={value}>{children}</IntlContext>;
+}

@@ -1,0 +1,78 @@
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {currentClient} from '../../core/client/currentClient';
+import {requestReInit} from '../../core/client/reInit';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {setSessionLocale} from '../../core/storage/sessionLocale';
+import {getDefaultLocale} from '../../core/utils/text';
+import {rtlHelpers} from '../kit/rtl';
+import {LocalisationManager} from './LocalisationManager';
+import type {LanguageDirection, MessageDescriptor, MessageTable} from './types';
+
+interface ActiveLocale {
+  locale: string;
+  /** What a brand lays over the built-in texts. */
+  externalMessages: MessageTable;
+}
+
+function readManager(): ActiveLocale {
+  const locale = LocalisationManager.getApplicationLocale() ?? getDefaultLocale();
+  return {locale, externalMessages: LocalisationManager.getExternalLocaleData(locale)};
+}
+
+/** Follows the locale that the manager announces. Its external texts come after it. */
+export function useActiveLocale(): ActiveLocale {
+  const [active, setActive] = useState(readManager);
+
+  useLayoutEffect(() => {
+    const emitter = InternalEventEmitter.getInstance();
+    const onLocale = ({locale}: {locale: string}) => setActive({locale, externalMessages: {}});
+    const onExternalMessages = ({externalLocaleData}: {externalLocaleData: MessageTable}) =>
+      setActive(({locale}) => ({locale, externalMessages: externalLocaleData}));
+
+    emitter.on('UPDATE_LOCALE', onLocale);
+    emitter.on('EXTERNAL_LOCALE_DATA_READY', onExternalMessages);
+    return () => {
+      emitter.off('UPDATE_LOCALE', onLocale);
+      emitter.off('EXTERNAL_LOCALE_DATA_READY', onExternalMessages);
+    };
+  }, []);
+
+  return active;
+}
+
+interface TextDirection {
+  locale: string;
+  direction: LanguageDirection;
+  /** Absent until the first texts are there. */
+  messages: MessageTable | undefined;
+}
+
+/**
+ * Turns the layout when the texts run the other way. What is on screen can't turn, so the host is asked to open the
+ * messenger anew. A host that has to load its page again finds the locale in the store.
+ */
+export function useLayoutDirection({locale, direction, messages}: TextDirection): void {
+  const requestedFor = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (!messages) return;
+    let isCurrent = true;
+    const formatMessage = ({id, defaultMessage}: MessageDescriptor) => messages[id] || defaultMessage;
+
+    rtlHelpers.isRTL().then(isRTL => {
+      const isWantedRTL = direction === 'rtl';
+      if (!isCurrent) return;
+      // A phone goes on reporting the old direction until it starts again; one request for each locale is enough.
+      const isRequested = requestedFor.current === locale;
+      requestedFor.current = isRTL === isWantedRTL ? undefined : locale;
+      if (isRTL === isWantedRTL || isRequested) return;
+      rtlHelpers.forceRTL(isWantedRTL);
+      rtlHelpers.swapLeftAndRight(isWantedRTL);
+      requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);
+      if (!currentClient.isNativeApp()) setSessionLocale(locale);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [locale, direction, messages]);
+}

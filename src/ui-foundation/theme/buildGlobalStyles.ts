@@ -1,0 +1,109 @@
+import type {BrandTheme} from '../../core/customisation/schema';
+import {fontDescriptors} from '../kit/fonts';
+import {StyleSheet} from '../kit/StyleSheet';
+import type {StyleVariables} from '../kit/styleTypes';
+import {isDarkTheme, THEMES} from './appearance';
+import {buildBaseTheme} from './baseTheme';
+import {colorDescriptors} from './colorDescriptors';
+import {isColor, toPlainColor} from './colors';
+import {buildCommonStyles} from './defaultLayers/commonStyles';
+import {buildSkinStyles} from './defaultLayers/skinStyles';
+import type {BrandFonts} from './fontNames';
+import {setStyles} from './nativeKitStyleSheet';
+import {APP_COLORS, DARK_APP_COLORS} from './palettes';
+import {
+  colorsSanitizer,
+  getFontWeightSanitizer,
+  getTokensSanitizer,
+  isGroup,
+  type StyleTree,
+  sanitizeStyles,
+} from './sanitizeStyles';
+import {getTypesSanitizer} from './schema';
+import {SKINS} from './skins';
+
+interface StyleOptions {
+  themeMode?: string;
+  fontScalingEnabled?: boolean;
+  skin?: string;
+  fonts?: BrandFonts;
+}
+
+/** The design tokens of the theme mode. */
+export function getThemedTokens(tokens: StyleTree | undefined, themeMode: string): StyleTree {
+  const {dark, ...light} = tokens ?? {};
+  return isDarkTheme(themeMode) && isGroup(dark) ? {...light, ...dark} : light;
+}
+
+export const getAppColorsFromThemeMode = (themeMode: string): Record<keyof typeof APP_COLORS, string> =>
+  isDarkTheme(themeMode) ? {...APP_COLORS, ...DARK_APP_COLORS} : APP_COLORS;
+
+/** A brand's colours by name, without those that can't be read. */
+function readBrandColors(colors: StyleTree | undefined, tokens: StyleTree): Record<string, string> {
+  const resolved = sanitizeStyles(colors, [getTokensSanitizer(tokens)]) ?? {};
+  return Object.fromEntries(
+    Object.entries(resolved).flatMap(([name, color]) =>
+      isColor(color) ? [[name, toPlainColor(color)]] : [],
+    ),
+  );
+}
+
+/** A brand's gradient reaches the large header too, unless that has its own. */
+function adaptStyles(styles: StyleTree | undefined): StyleTree {
+  const header = isGroup(styles?.header) ? styles.header : {};
+  const large = isGroup(header.lg) ? header.lg : {};
+  if (!header.gradients || large.gradients) return styles ?? {};
+  return {...styles, header: {...header, lg: {...large, gradients: header.gradients}}};
+}
+
+/** For readers outside the messenger's own views, such as a native video player. */
+const nativeUI = ({colors, fonts}: StyleVariables) => ({
+  fonts,
+  placeholderBackground: colors['qlr-ui-02'],
+  button: colors['qlr-interactive-01'],
+  errorText: colors['qlr-support-error-text'],
+  primaryBackground: colors['qlr-ui-01'],
+  shadowColor: colors.shadowPrimary,
+  iconLight: colors['qlr-icon-05'],
+  textLight: colors.textWhite,
+});
+
+const nativeKitColors = StyleSheet.generateVariables(({colors}) => ({
+  primaryColor: colors.topBarTint,
+  secondaryColor: colors.backgroundPrimary,
+}));
+
+/**
+ * Builds what the styles of all views are made from: the defaults of the skin and the theme mode, with the brand's
+ * theme over them.
+ */
+export function buildGlobalStyles(
+  theme: BrandTheme = {},
+  {themeMode = THEMES.DEFAULT, fontScalingEnabled = false, skin = SKINS.MODERN, fonts}: StyleOptions = {},
+): void {
+  const tokens = getThemedTokens(theme.tokens, themeMode);
+  const baseTheme = buildBaseTheme({fonts});
+  const skinStyles = buildSkinStyles(skin);
+
+  const brandStyles = (variables: StyleVariables): StyleTree =>
+    adaptStyles(
+      sanitizeStyles(theme.styles, [
+        getTokensSanitizer(tokens),
+        getFontWeightSanitizer(baseTheme.fonts.fontNames),
+        getTypesSanitizer(skinStyles(variables)),
+        colorsSanitizer,
+      ]),
+    );
+
+  StyleSheet.createModule('nativeUI', nativeUI);
+  StyleSheet.buildGlobalVariables(
+    [
+      baseTheme,
+      {colors: getAppColorsFromThemeMode(themeMode)},
+      {colors: readBrandColors(theme.colors, tokens)},
+    ],
+    [{fontDescriptors: fontDescriptors(fontScalingEnabled), colorDescriptors}],
+    [buildCommonStyles({fontScalingEnabled}), skinStyles, brandStyles],
+  );
+  setStyles(nativeKitColors);
+}

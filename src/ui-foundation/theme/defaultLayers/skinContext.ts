@@ -1,0 +1,54 @@
+import {unscaledTextTypes} from '../../kit/fonts';
+import type {FontNames, StyleVariables} from '../../kit/styleTypes';
+import {Appearance} from '../appearance';
+import {getHoverColor, getLegibleTextColor, isColorDark} from '../colors';
+import {isClassicSkin} from '../skins';
+
+/** What the styles of all elements are made from. */
+export interface SkinContext {
+  colors: StyleVariables['colors'];
+  fontNames: FontNames;
+  textTypes: StyleVariables['textTypes'];
+  /** For texts and icons on the primary colour. */
+  onPrimary: string;
+  primaryHover: string;
+  isPrimaryDark: boolean;
+  bySkin<Value>(classic: Value, modern: Value): Value;
+  /** A text type at its usual size, with the family by which it grows when a view reads it. */
+  scaledText(name: string): object;
+}
+
+export function buildSkinContext(variables: StyleVariables, skin: string | undefined): SkinContext {
+  const {colors, textTypes, fonts} = variables;
+  const unscaled = unscaledTextTypes(fonts);
+  return {
+    colors,
+    fontNames: fonts.fontNames,
+    textTypes,
+    onPrimary: getLegibleTextColor(colors.primary, colors.textWhite, colors.textCharcoal),
+    primaryHover: getHoverColor(colors.buttonBackgroundPrimary),
+    isPrimaryDark: isColorDark(colors.primary),
+    bySkin: (classic, modern) => (isClassicSkin(skin) ? classic : modern),
+    scaledText: name => ({...unscaled[name], __textType__: name.split('_', 1)[0]}),
+  };
+}
+
+/** The value for the theme mode in use. */
+export const byMode = <Value>(light: Value, dark: Value): Value =>
+  Appearance.select({DEFAULT: light, DARK: dark}) ?? light;
+
+export const paddings = (top: number, right = top, bottom = top, left = right) => ({
+  paddingTop: top,
+  paddingRight: right,
+  paddingBottom: bottom,
+  paddingLeft: left,
+});
+
+export const margins = (top: number, right = top, bottom = top, left = right) => ({
+  marginTop: top,
+  marginRight: right,
+  marginBottom: bottom,
+  marginLeft: left,
+});
+
+export const size = (width: number, height = width) => ({width, height});

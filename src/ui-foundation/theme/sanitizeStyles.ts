@@ -1,0 +1,69 @@
+import type {FontNames} from '../kit/styleTypes';
+import {isColor} from './colors';
+import {getFontFamilyFromWeight, toWeight} from './fontNames';
+
+export type StyleTree = Record<string, unknown>;
+
+/** Mends or removes one leaf in the style that is being made. */
+export type Sanitizer = (style: StyleTree, key: string, value: unknown, path: readonly string[]) => void;
+
+export const isGroup = (value: unknown): value is StyleTree =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Units that only a browser's own styles know. "em" also catches names that end so, as "System". */
+const CSS_UNIT = /(px|rem|em|vh|vw)$/;
+
+const isUnusable = (value: unknown): boolean =>
+  value == null || (typeof value === 'string' && CSS_UNIT.test(value));
+
+/**
+ * A copy of a brand's styles in which every leaf can be used. What can't is left out alone, and the default below
+ * shows in its place.
+ */
+export function sanitizeStyles(
+  tree: StyleTree | undefined,
+  sanitizers: readonly Sanitizer[],
+  path: readonly string[] = [],
+): StyleTree | undefined {
+  if (!isGroup(tree)) return undefined;
+  // Without a prototype, so that no key from outside can reach one.
+  const style: StyleTree = Object.create(null);
+  for (const [key, given] of Object.entries(tree)) {
+    if (isGroup(given)) {
+      style[key] = sanitizeStyles(given, sanitizers, [...path, key]);
+      continue;
+    }
+    style[key] = given;
+    for (const sanitize of sanitizers) sanitize(style, key, style[key], path);
+    if (isUnusable(style[key])) delete style[key];
+  }
+  return style;
+}
+
+/** Puts a design token in the place of its name. A token that is a map of styles adds its entries as they stand. */
+export const getTokensSanitizer =
+  (tokens: StyleTree): Sanitizer =>
+  (style, key, value) => {
+    if (typeof value !== 'string' || !value.startsWith('--')) return;
+    delete style[key];
+    if (!Object.hasOwn(tokens, value)) return;
+    const token = tokens[value];
+    if (isGroup(token)) Object.assign(style, token);
+    else style[key] = token;
+  };
+
+/** The messenger's fonts have a family for each weight. */
+export const getFontWeightSanitizer =
+  (fontNames: FontNames): Sanitizer =>
+  (style, key, value) => {
+    if (key !== 'fontWeight' || Number.isNaN(toWeight(value))) return;
+    style.fontFamily = getFontFamilyFromWeight(value, fontNames);
+    delete style.fontWeight;
+  };
+
+const COLOR_KEY = /^(color|fill)$|Color$/;
+
+/** A colour that can't be read would end in an error where a shade of it is made. */
+export const colorsSanitizer: Sanitizer = (style, key, value) => {
+  if (COLOR_KEY.test(key) && typeof value === 'string' && !isColor(value)) delete style[key];
+};
