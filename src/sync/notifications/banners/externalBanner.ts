@@ -1,5 +1,5 @@
 import type {NotificationData} from '../record';
-import {createBannerSlot} from './inAppBanner';
+import {createBannerSlot} from './bannerSlot';
 
 /** The banner that a host app places in its own screens. */
 export const externalBanner = createBannerSlot<NotificationData>();

@@ -1,27 +1,8 @@
 import type {NotificationData} from '../record';
+import {createBannerSlot} from './bannerSlot';
 
 export interface InAppNotification extends NotificationData {
   onPress?: () => void;
-}
-
-/** What a mounted banner view offers. */
-export interface BannerView<Notification> {
-  show(notification: Notification): void;
-  hide(): void;
-}
-
-/** The view that was created last shows the banners; there may be none. */
-export function createBannerSlot<Notification>() {
-  let current: BannerView<Notification> | undefined;
-  return {
-    current: () => current,
-    mount(view: BannerView<Notification>): () => void {
-      current = view;
-      return () => {
-        if (current === view) current = undefined;
-      };
-    },
-  };
 }
 
 export const inAppBanner = createBannerSlot<InAppNotification>();

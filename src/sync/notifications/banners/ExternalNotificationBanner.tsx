@@ -1,0 +1,29 @@
+import {useContext} from 'react';
+import {currentClient} from '../../../core/client/currentClient';
+import {IntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import type {NotificationData} from '../record';
+import {externalBanner} from './externalBanner';
+import {NotificationWhisper, useBanner} from './NotificationWhisper';
+
+interface Props {
+  onTapBanner?: (notification: NotificationData) => void;
+}
+
+/** For a host's own screens: shows what arrives while the messenger is closed. */
+export function ExternalNotificationBanner({onTapBanner}: Props) {
+  const {notification, hide} = useBanner(externalBanner);
+  const fallback = useContext(IntlContext);
+  if (!notification) return null;
+
+  const {title, body, body_loc_key, imageURI} = notification;
+  return (
+    // The host's screens know nothing of the messenger's language.
+    <IntlContext value={currentClient.get()?.intlContextValue ?? fallback}>
+      <NotificationWhisper
+        notification={{title, body, body_loc_key, imageURI}}
+        onPress={() => onTapBanner?.(notification)}
+        onSilent={hide}
+      />
+    </IntlContext>
+  );
+}

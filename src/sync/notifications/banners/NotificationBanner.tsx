@@ -1,0 +1,10 @@
+import {inAppBanner} from './inAppBanner';
+import {NotificationWhisper, useBanner} from './NotificationWhisper';
+
+/** Shows what arrives while the messenger is on screen. */
+export function NotificationBanner() {
+  const {notification, hide} = useBanner(inAppBanner);
+  return notification ? (
+    <NotificationWhisper notification={notification} onPress={notification.onPress} onSilent={hide} />
+  ) : null;
+}

@@ -1,0 +1,55 @@
+import {useEffect, useState} from 'react';
+import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Whisper} from '../../../ui-foundation/kit/InAppBanner';
+import {getNotificationText, type NotificationData} from '../record';
+import type {BannerSlot} from './bannerSlot';
+
+/** The notification that is to be shown now, and how to put it away. */
+export function useBanner<Notification extends NotificationData>(slot: BannerSlot<Notification>) {
+  const [notification, setNotification] = useState<Notification>();
+  const hide = () => setNotification(undefined);
+
+  useEffect(() => slot.mount({show: setNotification, hide: () => setNotification(undefined)}), [slot]);
+  useEffect(() => {
+    if (notification && !notification.title) {
+      Logger.warn(LOG_GROUPS.IN_APP_NOTIFICATION, 'Title is mandatory in notification banner');
+    }
+  }, [notification]);
+
+  return {notification: notification?.title ? notification : undefined, hide};
+}
+
+interface Props {
+  notification: NotificationData;
+  onPress?: () => void;
+  onSilent: () => void;
+}
+
+export function NotificationWhisper({notification, onPress, onSilent}: Props) {
+  const {formatMessage} = useIntl();
+  const {title = '', body, body_loc_key, body_loc_config, imageURI, creationTime} = notification;
+  const text = getNotificationText(body_loc_key);
+  const description = body || (text && formatMessage(text, body_loc_config));
+
+  return (
+    <Whisper
+      show
+      title={title}
+      description={description}
+      imageURI={imageURI}
+      creationTime={creationTime}
+      onPress={onPress}
+      onSilent={onSilent}
+      accessibilityConfig={{
+        accessible: true,
+        label: formatMessage(A11Y_MESSAGES.a11y_notificationReceived),
+        hint: formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
+          senderName: title,
+          message: description,
+        }),
+      }}
+    />
+  );
+}

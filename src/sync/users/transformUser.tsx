@@ -1,0 +1,51 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {withOpacity} from '../../core/utils/colors';
+import type {ChatUser, UserId} from '../../state/records';
+import {getId, getName, getProfileImageUrl, isBot, isUser} from '../../state/users/chatUser';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+import {useUserType} from './userType';
+
+const styles = StyleSheet.generate(({colors}) => ({
+  bot: {backgroundColor: withOpacity(colors.primary, 0.1)},
+}));
+
+const variables = StyleSheet.generateVariables(({colors, styles: {chatMessage}}) => ({
+  botTint: colors.primary,
+  botIconSize: chatMessage.sender.height / 2,
+}));
+
+function Avatar({user, style}: {user: ChatUser; style?: StyleProp<ViewStyle>}) {
+  const userType = useUserType(user);
+  if (isUser(userType)) return null;
+  if (isBot(userType) && !getProfileImageUrl(user)) {
+    return (
+      <View style={[style, styles.bot]}>
+        <Icon name="bot-user" color={variables.botTint} size={variables.botIconSize} />
+      </View>
+    );
+  }
+  return (
+    <ThemedProfileImage
+      resource={user}
+      userType={userType}
+      style={style}
+      profileInfo={{name: getName(user)}}
+      mediaId={getProfileImageUrl}
+    />
+  );
+}
+
+export interface ChatUiUser extends ChatUser {
+  _id?: UserId;
+  avatar: (style?: StyleProp<ViewStyle>) => ReactNode;
+}
+
+/** A user as the message list draws them. */
+export const transformUser = (user: ChatUser = {}): ChatUiUser => ({
+  _id: getId(user),
+  avatar: style => <Avatar user={user} style={style} />,
+  ...user,
+});
