@@ -13,3 +13,7 @@ export function SafeAreaProvider({children}: {children?: ReactNode}) {
 export function useSafeAreaInsets(): Insets {
   return useInsets();
 }
+
+/** The insets that the app started with, for code outside views. */
+export const getSafeAreaInsets = (): Insets =>
+  initialWindowMetrics?.insets ?? {top: 0, right: 0, bottom: 0, left: 0};

@@ -11,3 +11,6 @@ export function SafeAreaProvider({children}: {children?: ReactNode}) {
 export function useSafeAreaInsets(): Insets {
   return useSyncExternalStore(webSettings.subscribe, readInsets, readInsets);
 }
+
+/** The insets at this moment, for code outside views. */
+export const getSafeAreaInsets = readInsets;

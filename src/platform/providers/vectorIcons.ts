@@ -1,8 +1,15 @@
 import type {ComponentType} from 'react';
+import {MessengerDependenciesManager} from '../dependencies';
 import type {FontelloConfig, IconProps} from './contracts';
-import {findProvider} from './findProvider';
 import {optionalVectorIcons} from './optionalVectorIcons';
 
 /** Icons of a font, behind the host's implementation or the optional package. */
-export const createIconSetFromFontello = (config: FontelloConfig): ComponentType<IconProps> =>
-  findProvider('VECTOR_ICONS', optionalVectorIcons).createIconSetFromFontello(config);
+export function createIconSetFromFontello(config: FontelloConfig): ComponentType<IconProps> {
+  const provider = MessengerDependenciesManager.getImplementation('VECTOR_ICONS') ?? optionalVectorIcons;
+  if (!provider) {
+    throw new Error(
+      'QLRMessengerClient: No createIconSetFromFontello available. Please add @react-native-vector-icons/fontello or implement createIconSetFromFontello through the QLRVectorIcons interface',
+    );
+  }
+  return provider.createIconSetFromFontello(config);
+}

@@ -1,0 +1,26 @@
+import {createContext, useContext} from 'react';
+import {EMPTY_OBJECT} from '../../core/utils/objects';
+import type {LooseRecord} from '../../state/records';
+import {injectValue} from './injectValue';
+
+/** How the host wants the messenger to look and where it begins, for one opening. */
+export interface ChatInitialisation extends LooseRecord {
+  scope?: string;
+  landingScreen?: string;
+  disableHeader?: boolean;
+  isRenderedAsFullView?: boolean;
+  initialMessages?: unknown[];
+  conversationContext?: LooseRecord;
+  additional?: {callType?: string} & LooseRecord;
+  params?: LooseRecord;
+}
+
+export const ChatInitialisationContext = createContext<ChatInitialisation | undefined>(undefined);
+
+export const useChatInitialisationContext = (): ChatInitialisation =>
+  useContext(ChatInitialisationContext) ?? EMPTY_OBJECT;
+
+export const connectChatInitialisationContext = injectValue(
+  'chatInitialisationContext',
+  useChatInitialisationContext,
+);

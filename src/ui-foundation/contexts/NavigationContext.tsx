@@ -1,0 +1,25 @@
+import {createContext, useContext} from 'react';
+import type {LooseRecord} from '../../state/records';
+import {injectValue} from './injectValue';
+
+/** What a scene may ask of the stack that it stands in. */
+export interface SceneNavigation {
+  navigate(sceneName: string, properties?: LooseRecord): void;
+  replace(sceneName: string, properties?: LooseRecord): void;
+  refresh(sceneName: string, properties?: LooseRecord): void;
+  pop(onDone?: () => void): void;
+  goBack(onDone?: () => void): void;
+  popToTop(): void;
+  popToRoot(onDone?: () => void): void;
+  /** Closes the sheet that holds this stack; absent in the messenger's own stack. */
+  dismissScene?: () => void;
+  /** The scenes, the one on top last. */
+  getNavigationState(): readonly unknown[];
+}
+
+export const NavigationContext = createContext<SceneNavigation | undefined>(undefined);
+
+/** The navigation of the nearest stack; nothing outside any. */
+export const useNavigation = (): SceneNavigation | undefined => useContext(NavigationContext);
+
+export const withNavigation = injectValue('navigation', useNavigation);

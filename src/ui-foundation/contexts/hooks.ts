@@ -1,0 +1,27 @@
+import {type DependencyList, type RefObject, useEffect, useRef} from 'react';
+
+/** The value of the previous drawing; nothing at the first. */
+export function usePrevious<Value>(value: Value): Value | undefined {
+  const previous = useRef<Value>(undefined);
+  useEffect(() => {
+    previous.current = value;
+  });
+  return previous.current;
+}
+
+/** A reference whose content is always the value of the latest drawing. */
+export function useLatest<Value>(value: Value): RefObject<Value> {
+  const latest = useRef(value);
+  latest.current = value;
+  return latest;
+}
+
+/** Runs the action when a dependency has changed, but not after the first drawing. */
+export function useUpdateEffect(action: () => void, dependencies: DependencyList): void {
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (isFirst.current) isFirst.current = false;
+    else action();
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what the action depends on
+  }, dependencies);
+}

@@ -1,0 +1,11 @@
+import {useEffect, useRef} from 'react';
+import {keyboard} from '../../platform/keyboard';
+
+export type KeyboardListener = (isVisible: boolean, height: number) => void;
+
+/** Calls the listener each time the keyboard shows or hides while the view is there. */
+export function useKeyboardListener(listener: KeyboardListener): void {
+  const latest = useRef(listener);
+  latest.current = listener;
+  useEffect(() => keyboard.subscribe((isVisible, height) => latest.current(isVisible, height)), []);
+}

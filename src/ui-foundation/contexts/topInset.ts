@@ -1,0 +1,19 @@
+import {platform} from '../../platform/platform';
+import {useSafeAreaInsets} from '../../platform/safeArea';
+import {useHeaderConfig} from './headerConfig';
+import {injectValue} from './injectValue';
+import {useMessengerLayout} from './messengerLayout';
+
+/** Phones whose system reports no inset still have a status bar. */
+const USUAL_STATUS_BAR = 36;
+
+/** How much of the messenger's top lies under the status bar. */
+export function useTopInset(): number {
+  const {isMessengerRenderedAsFullView} = useHeaderConfig();
+  const deviceInsets = useSafeAreaInsets();
+  const {insets} = useMessengerLayout();
+  if (!isMessengerRenderedAsFullView) return 0;
+  return platform.os === 'ios' ? deviceInsets.top : (insets?.top ?? USUAL_STATUS_BAR);
+}
+
+export const withTopInset = injectValue('topInset', useTopInset);

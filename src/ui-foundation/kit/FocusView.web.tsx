@@ -1,0 +1,24 @@
+import type {AccessibleViewProps} from './accessible/views';
+import {AccessibleView} from './accessible/views';
+
+export interface FocusViewProps extends AccessibleViewProps {
+  onAccessibilityFocusChange?: (isFocused: boolean) => void;
+}
+
+const FOCUSABLE = {accessible: true, importantForAccessibility: 'yes'} as const;
+
+/** Tells when the screen reader's focus comes to a view and when it leaves. */
+export function QLRA11yFocusView({
+  onAccessibilityFocusChange,
+  accessibilityConfig,
+  ...props
+}: FocusViewProps) {
+  return (
+    <AccessibleView
+      onFocus={() => onAccessibilityFocusChange?.(true)}
+      onBlur={() => onAccessibilityFocusChange?.(false)}
+      accessibilityConfig={[FOCUSABLE, accessibilityConfig]}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import {type ComponentType, useCallback} from 'react';
+import {screenReader} from '../../platform/screenReader';
+import type {ViewTarget} from '../../platform/services';
+import {useAccessibilityContext} from './AccessibilityContext';
+
+/** The system may move the focus by itself right after a view has appeared. */
+const SECOND_TRY = 300;
+
+export type SetAccessibilityFocus = (target: ViewTarget) => void;
+
+/** Moves the screen reader to a view. Without a screen reader nothing happens. */
+export function useSetAccessibilityFocus(): SetAccessibilityFocus {
+  const isScreenReaderEnabled = useAccessibilityContext()?.isScreenReaderEnabled;
+  return useCallback(
+    target => {
+      if (!isScreenReaderEnabled || !target) return;
+      screenReader.focus(target);
+      setTimeout(() => screenReader.focus(target), SECOND_TRY);
+    },
+    [isScreenReaderEnabled],
+  );
+}
+
+/** Gives a view `setAccessibilityFocus`, unless the caller passes one. */
+export function withSetAccessibilityFocus<Props extends {setAccessibilityFocus?: SetAccessibilityFocus}>(
+  View: ComponentType<Props>,
+) {
+  return function WithSetAccessibilityFocus(props: Props) {
+    const setAccessibilityFocus = useSetAccessibilityFocus();
+    return <View setAccessibilityFocus={setAccessibilityFocus} {...props} />;
+  };
+}

@@ -1,0 +1,21 @@
+import type {Ref} from 'react';
+import {ScrollView, type ScrollViewProps, Text, type TextProps, View, type ViewProps} from 'react-native';
+import {settingsToProps} from '../../a11y/settings';
+import type {AccessibleProps} from './types';
+
+export type AccessibleViewProps = ViewProps & AccessibleProps & {ref?: Ref<View>};
+export type AccessibleTextProps = TextProps & AccessibleProps & {ref?: Ref<Text>};
+export type AccessibleScrollViewProps = ScrollViewProps & AccessibleProps & {ref?: Ref<ScrollView>};
+
+export function AccessibleView({id, accessibilityConfig, ...props}: AccessibleViewProps) {
+  return <View testID={id} {...settingsToProps(accessibilityConfig)} {...props} />;
+}
+
+/** Text types already follow the system's font scale where that is wanted, so the system must not scale them again. */
+export function AccessibleText({id, accessibilityConfig, ...props}: AccessibleTextProps) {
+  return <Text testID={id} allowFontScaling={false} {...settingsToProps(accessibilityConfig)} {...props} />;
+}
+
+export function AccessibleScrollView({id, accessibilityConfig, ...props}: AccessibleScrollViewProps) {
+  return <ScrollView testID={id} {...settingsToProps(accessibilityConfig)} {...props} />;
+}
