@@ -1,0 +1,133 @@
+import type {Attachment, LooseRecord} from '../../../../src/state/records';
+import {submitButton} from './buttons';
+import {type MakePayload, templatePayload} from './making';
+
+/** One field, under the names that the profile and the form engine each know it by. */
+const field = (fieldName: string, name: string, type: string, more: LooseRecord = {}): LooseRecord => ({
+  id: fieldName,
+  fieldName,
+  name,
+  type,
+  ...more,
+});
+
+const options = (...labels: string[]) =>
+  labels.map(label => ({label, value: label.toLowerCase().replaceAll(' ', '-')}));
+
+/** For a message that the bot sends and for the one that the client shows before a conversation exists. */
+export const contactDetailsForm = (formTitle: string): Attachment => ({
+  type: 'CONTACT_DETAILS_FORM',
+  templateType: true,
+  form: {
+    formId: 'contact-details',
+    formTitle,
+    fields: [
+      field('FIRST_NAME', 'First name', 'TEXT', {mandatory: true}),
+      field('EMAIL', 'E-mail', 'EMAIL', {mandatory: true, placeholder: 'you@example.com'}),
+      field('PHONE_NO', 'Phone', 'PHONE', {format: 'WITH_DIAL_CODE'}),
+    ],
+  },
+  submit: submitButton('Send', 'CONTACT_DETAILS_POST_BACK'),
+  postSubmitTitle: 'Thank you, we have your details',
+});
+
+const rating =
+  (attachment: Attachment): MakePayload =>
+  () =>
+    templatePayload('FEEDBACK_FORM', {
+      questionTitle: 'How did we do today?',
+      feedbackLabels: [{label: 'Not good'}, {label: 'Excellent'}],
+      postSubmitTitle: 'Thank you for telling us',
+      submit: submitButton('Send', 'FEEDBACK_POST_BACK'),
+      ...attachment,
+    });
+
+export const forms: Record<string, MakePayload> = {
+  'contact form': () => templatePayload('CONTACT_DETAILS_FORM', contactDetailsForm('How can we reach you?')),
+  'long form': () =>
+    templatePayload('CONTACT_DETAILS_FORM', {
+      form: {
+        formId: 'workshop-booking',
+        formTitle: '<b>Book a workshop</b>',
+        fields: [
+          field('name', 'Name', 'TEXT', {mandatory: true}),
+          field('guests', 'How many are you?', 'NUMBER', {defaultValue: '2'}),
+          field('date', 'Which day?', 'DATE', {format: 'DD/MM/YYYY', placeholder: 'DD/MM/YYYY'}),
+          field('country', 'Country', 'PICKLIST', {picklistValues: options('Scotland', 'England', 'Wales')}),
+          field('city', 'City', 'PICKLIST', {
+            controllingField: 'country',
+            picklistValues: [
+              {label: 'Edinburgh', value: 'edinburgh', controllingFieldValues: ['scotland']},
+              {label: 'Glasgow', value: 'glasgow', controllingFieldValues: ['scotland']},
+              {label: 'London', value: 'london', controllingFieldValues: ['england']},
+              {label: 'Cardiff', value: 'cardiff', controllingFieldValues: ['wales']},
+            ],
+          }),
+          field('course', 'Course', 'PICKLIST', {
+            mandatory: true,
+            lookupType: 'COURSES',
+            lookupKey: 'course',
+          }),
+          field('likes', 'What do you drink?', 'MULTI_PICKLIST_OPEN', {
+            picklistValues: options('Tea', 'Coffee', 'Water'),
+          }),
+          field('diet', 'Anything we should know?', 'CHECKBOX_GROUP', {
+            picklistValues: options('Vegetarian', 'Vegan', 'No gluten'),
+          }),
+          field('notes', 'A word to the teacher', 'TEXT_AREA'),
+          field('photos', 'You may take photos of me', 'CHECKBOX'),
+        ],
+      },
+      submit: submitButton('Book', 'CONTACT_DETAILS_POST_BACK'),
+      postSubmitTitle: 'You are booked in',
+    }),
+  'secure form': ({world}) =>
+    templatePayload('SECURE_FORM', {
+      form: {
+        formId: 'card-details',
+        formTitle: 'Pay by card',
+        fields: [
+          field('holder', 'Name on the card', 'TEXT', {mandatory: true}),
+          field('number', 'Card number', 'CREDIT_CARD', {mandatory: true}),
+          field('expiry', 'Expires', 'CREDIT_CARD_EXPIRY_DATE', {mandatory: true, format: 'MM/YY'}),
+          field('code', 'Security code', 'CVV', {mandatory: true, controllingField: 'number'}),
+        ],
+      },
+      submit: submitButton('Pay £78', 'SECURE_FORM_POST_BACK'),
+      publicKeyForEncryption: world.vault.publicKey,
+      submitResponseUrl: `${world.origin}/vault/secure-data`,
+      httpHeaders: {'x-vault-form': 'card-details'},
+      expiryTimestamp: Date.now() + 15 * 60 * 1000,
+      postSubmitTitle: 'Paid. Thank you!',
+    }),
+  'rating with faces': rating({
+    feedbackType: 'csat',
+    feedbackVariant: 'EMOJI',
+    feedbackCommentEnabled: false,
+  }),
+  'rating with stars': rating({
+    feedbackType: 'csat',
+    feedbackVariant: 'STAR',
+    feedbackCommentEnabled: true,
+    feedbackCommentPlaceholder: 'What could be better?',
+  }),
+  recommendation: rating({
+    feedbackType: 'nps',
+    questionTitle: 'Would you tell a friend about us?',
+    feedbackLabels: [{label: 'Never'}, {label: 'At once'}],
+    feedbackCommentEnabled: true,
+    feedbackCommentPlaceholder: 'Why?',
+  }),
+  survey: ({world}) =>
+    templatePayload('SURVEY', {
+      title: 'Two minutes for us?',
+      description: 'Five questions about your last order.',
+      surveyButton: {
+        id: 'open-survey',
+        title: 'Start',
+        type: 'SURVEY_POST_BACK',
+        surveyUrl: `${world.origin}/pages/survey`,
+      },
+      postSubmitTitle: 'Thank you, that helps us a lot',
+    }),
+};

@@ -1,0 +1,52 @@
+import {AGENT_IDS} from '../people';
+import {type MakePayload, type MakingContext, templatePayload, textPayload} from './making';
+
+const MINUTE = 60 * 1000;
+
+/** A call that the agent has begun; the user is on the other side. */
+const call =
+  (audioOnly: boolean, state: string): MakePayload =>
+  context =>
+    templatePayload('VIDEO_CHAT', callRecord(context, audioOnly, state));
+
+export function callRecord({account, sender}: MakingContext, audioOnly: boolean, state: string) {
+  const now = Date.now();
+  return {
+    audioOnly,
+    videoChatConversationId: `call-${now}`,
+    currentParticipantId: account.user.userId,
+    currentState: {state, createdTime: now},
+    previousStates:
+      state === 'VIDEO_CALL_ENDED' ? [{state: 'VIDEO_CALL_CONNECTED', createdTime: now - 12 * MINUTE}] : [],
+    participantInfoList: [
+      {snId: sender, snType: 'QUILLMAR', creator: true, isCreator: true, name: 'Nora'},
+      {snId: account.user.userId, snType: 'QUILLMAR_LIVE_CHAT', name: account.user.firstName ?? 'You'},
+    ],
+  };
+}
+
+const coBrowse =
+  (status: string): MakePayload =>
+  () =>
+    templatePayload('CO_BROWSE', {
+      currentState: {status, createdTime: Date.now()},
+      previousStates: [{status: 'COBROWSING_STARTED', createdTime: Date.now() - 3 * MINUTE}],
+    });
+
+const event =
+  (type: string, oldAgentId?: string, newAgentId?: string): MakePayload =>
+  () => ({events: [{type, oldAgentId, newAgentId}]});
+
+/** What a conversation keeps of things that happened beside the talking. */
+export const records: Record<string, MakePayload> = {
+  'incoming call': call(false, 'VIDEO_CALL_STARTING'),
+  'ended call': call(true, 'VIDEO_CALL_ENDED'),
+  'missed call': call(false, 'VIDEO_CALL_MISSED'),
+  'co-browse running': coBrowse('COBROWSING_STARTED'),
+  'co-browse ended': coBrowse('COBROWSING_ENDED'),
+  'agent joined': event('AGENT_ASSIGNED', undefined, AGENT_IDS[0]),
+  'agent changed': event('AGENT_ASSIGNMENT_CHANGED', AGENT_IDS[0], AGENT_IDS[1]),
+  'agent left': event('AGENT_UNASSIGNED', AGENT_IDS[0]),
+  'unknown template': () =>
+    textPayload('', {attachment: {type: 'SOMETHING_NEW', templateType: true, title: 'From a later release'}}),
+};

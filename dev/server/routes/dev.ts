@@ -1,0 +1,90 @@
+import {endlessConversation} from '../brand/history';
+import {AGENT_IDS, BOT_ID} from '../brand/people';
+import {findKind, messageKinds} from '../brand/templates/kinds';
+import {textPayload} from '../brand/templates/making';
+import {asText, badRequest, type Exchange, isRecord, notFound, type Routes} from '../http/exchange';
+import {say, startTyping} from '../people/say';
+import {type Account, findAccount, signedInAccount} from '../world/accounts';
+import {latestConversation, requireConversation} from '../world/conversations';
+import {deliver} from '../world/inbox';
+import {signUserId} from '../world/sessions';
+import type {World} from '../world/world';
+
+/** What the running server itself does for a test. */
+export interface ServerControls {
+  setBrokerRunning: (running: boolean) => void;
+  reset: () => void;
+}
+
+/** The handles by which a test, or the page's panel, looks behind the scenes and pulls the strings. */
+export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
+  'GET /dev/requests': ({world}) => world.requests,
+
+  'POST /dev/respond': ({world, body}) => {
+    if (!body.path) throw badRequest('Say which path is meant');
+    world.preparedAnswers.push({
+      method: asText(body.method) || undefined,
+      path: asText(body.path),
+      status: typeof body.status === 'number' ? body.status : undefined,
+      headers: isRecord(body.headers) ? (body.headers as Record<string, string>) : undefined,
+      body: body.body,
+      delay: Number(body.delay ?? 0),
+      times: Number(body.times ?? 1),
+    });
+  },
+
+  'POST /dev/event': ({world, body}) => {
+    if (!isRecord(body.event)) throw badRequest('The event is missing');
+    const accounts = body.userId ? [requireAccount(world, body.userId)] : world.accounts.values();
+    for (const account of accounts) deliver(world, account, body.event);
+  },
+
+  'POST /dev/config': ({world, body}) => {
+    if (isRecord(body.application)) world.overlays.application.push(body.application);
+    if (isRecord(body.handshake)) world.overlays.handshake.push(body.handshake);
+  },
+
+  'GET /dev/signature': ({world, query}) => signUserId(world, query.userId ?? ''),
+
+  'POST /dev/broker': ({body}) => controls.setBrokerRunning(body.up !== false),
+
+  'POST /dev/reset': () => controls.reset(),
+
+  /** The names of all kinds of messages, in groups. */
+  'GET /dev/say': () =>
+    Object.fromEntries(Object.entries(messageKinds).map(([group, kinds]) => [group, Object.keys(kinds)])),
+
+  /**
+   * `{userId, conversationId, kind, text, as}`: the bot, or an agent (`as: "agent"`), sends a message of that kind, or
+   * the text; `kind: "typing"` only begins to type. Without `conversationId` in the user's latest conversation.
+   */
+  'POST /dev/say': ({world, body}) => {
+    const account = requireAccount(world, body.userId);
+    const conversation = body.conversationId
+      ? requireConversation(account, body.conversationId)
+      : latestConversation(account, ({closed}) => !closed);
+    const sender = body.as === 'agent' ? (conversation.agentId ?? AGENT_IDS[0]) : BOT_ID;
+    const context = {world, account, conversation, sender};
+    if (body.kind === 'typing') {
+      startTyping(context);
+      return;
+    }
+    const make = body.text ? () => textPayload(asText(body.text)) : findKind(asText(body.kind));
+    if (!make) throw badRequest(`There is no kind "${body.kind}"; GET /dev/say lists them all`);
+    return say(context, make);
+  },
+
+  /** `{userId, messages}`: gives a signed-in user one more conversation, with so many messages. */
+  'POST /dev/history': ({world, body}) => {
+    const account = findAccount(world, asText(body.userId)) ?? signedInAccount(world, asText(body.userId));
+    const conversation = endlessConversation(account.user.userId, Number(body.messages ?? 1000));
+    account.conversations.set(conversation.id, conversation);
+    return {conversationId: conversation.id};
+  },
+});
+
+function requireAccount(world: World, userId: unknown): Account {
+  const account = findAccount(world, asText(userId));
+  if (!account) throw notFound(`Nobody called "${userId}" has been here since the start`);
+  return account;
+}

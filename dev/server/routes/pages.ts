@@ -1,0 +1,91 @@
+import {type Exchange, FileAnswer, HttpError, notFound, type Routes} from '../http/exchange';
+import {findSession} from '../world/sessions';
+
+/** Web pages of the brand that the messenger shows inside itself. Each tells its own window how it went. */
+export const pageRoutes: Routes<Exchange> = {
+  'GET /pages/survey': () =>
+    page(
+      'Your last order',
+      `<p>How likely are you to shop with us again?</p>
+       <div class="row">${[1, 2, 3, 4, 5].map(value => `<button data-rating="${value}">${value}</button>`).join('')}</div>
+       <textarea placeholder="Tell us more, if you like"></textarea>
+       <button class="main" data-action="SURVEY_SUBMIT">Send</button>
+       <button data-action="SURVEY_CANCEL">Not now</button>`,
+      `const tell = message => window.postMessage(JSON.stringify(message), '*');
+       document.addEventListener('click', ({target}) => {
+         const {rating, action} = target.dataset;
+         if (rating) for (const button of document.querySelectorAll('[data-rating]'))
+           button.classList.toggle('chosen', button === target);
+         if (action) tell({action, payload: {}});
+       });`,
+    ),
+
+  /** Lets a workflow page know who is there, then sends the browser on to it. */
+  'GET /api/livechat/authenticate/run-gw': ({world, query}) => {
+    if (!findSession(world, query.chatToken)) throw new HttpError(401, 'There is no session with this token');
+    const target = URL.canParse(query.r) ? new URL(query.r) : undefined;
+    if (target?.origin !== world.origin) throw new HttpError(400, 'The page does not belong to this server');
+    return page(
+      'One moment',
+      '',
+      `location.replace(${JSON.stringify(target.href).replaceAll('<', '\\u003c')})`,
+    );
+  },
+
+  'GET /guided-workflows/:appId': ({query}) => {
+    const title = WORKFLOWS.get(query.gwId);
+    if (!title) throw notFound('There is no such workflow');
+    return page(
+      title,
+      `<p class="step">Do you have your order number at hand?</p>
+       <button class="main" data-step="next">Yes</button>
+       <button data-event="CLOSED">Leave</button>`,
+      `const tell = name => window.postMessage({eventName: '@quillmar/GUIDED_WORKFLOW_' + name}, '*');
+       addEventListener('load', () => tell('LOADED'));
+       document.addEventListener('click', ({target}) => {
+         const {step, event} = target.dataset;
+         if (event) tell(event);
+         if (step) {
+           document.querySelector('.step').textContent = 'That is all we need. We will write to you.';
+           target.textContent = 'Done';
+           target.dataset.event = 'COMPLETED';
+           delete target.dataset.step;
+         }
+       });`,
+    );
+  },
+
+  'GET /pages/returns': () =>
+    page('Free returns', '<p>Thirty days, and we pay for the parcel. Use the box that it came in.</p>', ''),
+};
+
+const WORKFLOWS = new Map([
+  ['find-my-parcel', 'Find my parcel'],
+  ['send-back', 'Send something back'],
+]);
+
+const page = (title: string, content: string, script: string) =>
+  new FileAnswer(
+    'text/html; charset=utf-8',
+    `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>
+  :root { color-scheme: light dark; }
+  body { font: 16px/1.5 Roboto, system-ui, sans-serif; margin: 0; padding: 24px 20px; color: #22302a; background: #fff; }
+  h1 { font-size: 22px; margin: 0 0 12px; }
+  button { font: inherit; display: block; width: 100%; margin-top: 12px; padding: 12px; border-radius: 12px;
+    border: 1px solid #cfd8d3; background: none; color: inherit; cursor: pointer; }
+  button.main, button.chosen { background: #2f6b52; border-color: #2f6b52; color: #fff; }
+  .row { display: flex; gap: 8px; }
+  textarea { font: inherit; box-sizing: border-box; width: 100%; height: 96px; margin-top: 16px; padding: 12px;
+    border-radius: 12px; border: 1px solid #cfd8d3; background: none; color: inherit; }
+  @media (prefers-color-scheme: dark) { body { background: #1c1c1f; color: #e8ebe9; } }
+</style>
+<h1>${title}</h1>
+${content}
+<script>${script}</script>
+</html>`,
+  );
