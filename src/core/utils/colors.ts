@@ -9,10 +9,11 @@ const HEX = /^#?([0-9a-f]{3}|[0-9a-f]{6})$/i;
 const RGB = /^rgb\(\s*(\d{1,3})\s*,\s*(\d{1,3})\s*,\s*(\d{1,3})\s*\)$/;
 const RGBA = /^rgba\(\s*(\d{1,3})\s*,\s*(\d{1,3})\s*,\s*(\d{1,3})\s*,\s*(0|1|0?\.\d+)\s*\)$/;
 
-/** The colour with an opacity. It takes hexadecimal and rgb() colours. */
+/** The colour with an opacity in place of its own. It takes hexadecimal, rgb() and rgba() colours. */
 export function withOpacity(color: string, alpha: number): string {
   const rgb = (isColorTypeHex(color) && hexToRgb(color)) || color;
-  return `rgba(${rgb.slice(4, -1)}, ${alpha})`;
+  const [, channels = ''] = /^rgba?\(([^,]*,[^,]*,[^,)]*)/.exec(rgb) ?? [];
+  return `rgba(${channels}, ${alpha})`;
 }
 
 export const isColorTypeHex = (color: string): boolean => color.startsWith('#') && HEX.test(color);

@@ -76,6 +76,7 @@ describe('colours', () => {
     ['#ff8000', 0.5, 'rgba(255, 128, 0, 0.5)'],
     ['#abc', 0.2, 'rgba(170, 187, 204, 0.2)'],
     ['rgb(1, 2, 3)', 1, 'rgba(1, 2, 3, 1)'],
+    ['rgba(1, 2, 3, 0.5)', 0.2, 'rgba(1, 2, 3, 0.2)'],
   ])('%s with opacity %s is %s', (color, alpha, result) => {
     expect(withOpacity(color, alpha)).toBe(result);
   });

@@ -29,3 +29,12 @@ export function getDynamicFontScale(): DynamicFontScale {
 export const fontScalingConfig = {
   isFontScalingEnabled: (): boolean => StylesManager.getInstance().isFontScalingEnabled(),
 };
+
+/** The text style with a line height in proportion to its size. */
+export const withLineHeightMultiplier = <Style extends {fontSize?: number}>(
+  style: Style,
+  multiplier = 1.2,
+) => ({
+  ...style,
+  lineHeight: (style.fontSize || 12) * multiplier,
+});

@@ -1,5 +1,5 @@
 import type {FontNames} from '../kit/styleTypes';
-import {isColor} from './colors';
+import {isColor, toPlainColor} from './colors';
 import {getFontFamilyFromWeight, toWeight} from './fontNames';
 
 export type StyleTree = Record<string, unknown>;
@@ -63,7 +63,9 @@ export const getFontWeightSanitizer =
 
 const COLOR_KEY = /^(color|fill)$|Color$/;
 
-/** A colour that can't be read would end in an error where a shade of it is made. */
+/** Shades are made of colours, and one that can't be read would end in an error there. */
 export const colorsSanitizer: Sanitizer = (style, key, value) => {
-  if (COLOR_KEY.test(key) && typeof value === 'string' && !isColor(value)) delete style[key];
+  if (!COLOR_KEY.test(key) || typeof value !== 'string') return;
+  if (isColor(value)) style[key] = toPlainColor(value);
+  else delete style[key];
 };

@@ -43,31 +43,30 @@ export function getChatMessageMaxWidth(styles: Styles): number {
 
 // The header.
 
-const headerBackground = (styles: Styles) => styles.header.backgroundColor;
+export const getHeaderColor = (styles: Styles): string => styles.header.backgroundColor;
 
 export const getHeaderIconColor = (styles: Styles, colors: Colors): string =>
   read<string>(styles, 'header.icon.fill') ??
   read<string>(styles, 'header.color') ??
-  legibleIcon(headerBackground(styles), colors);
+  legibleIcon(getHeaderColor(styles), colors);
 
 const headerTextColor = (element: 'title' | 'description') => (styles: Styles, colors: Colors) =>
   read<string>(styles, `header.${element}.color`) ??
   read<string>(styles, 'header.color') ??
-  legibleText(headerBackground(styles), colors);
+  legibleText(getHeaderColor(styles), colors);
 
 export const getHeaderTitleColor = headerTextColor('title');
 export const getHeaderDescriptionColor = headerTextColor('description');
 
 export const getHeaderButtonUnderlayColor = (styles: Styles): string =>
-  read<string>(styles, 'header.button.hoverStyles.backgroundColor') ??
-  getHoverColor(headerBackground(styles));
+  read<string>(styles, 'header.button.hoverStyles.backgroundColor') ?? getHoverColor(getHeaderColor(styles));
 
 export const isGradientEmpty = (styles: Styles): boolean => isEmptyValue(read(styles, 'header.gradients'));
 export const isLargeGradientEmpty = (styles: Styles): boolean =>
   isEmptyValue(read(styles, 'header.lg.gradients'));
 
 export const getLargeHeaderBackgroundColor = (styles: Styles): string =>
-  read<string>(styles, 'header.lg.backgroundColor') ?? headerBackground(styles);
+  read<string>(styles, 'header.lg.backgroundColor') ?? getHeaderColor(styles);
 
 export const getLargeHeaderIconColor = (styles: Styles, colors: Colors): string =>
   read<string>(styles, 'header.lg.icon.fill') ?? legibleIcon(getLargeHeaderBackgroundColor(styles), colors);

@@ -1,0 +1,67 @@
+// @vitest-environment jsdom
+import {act, cleanup, render, screen} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {webSettings} from '../../platform/webSettings.web';
+import {StyleSheet} from '../kit/StyleSheet';
+import {Appearance} from './appearance';
+import {buildGlobalStyles} from './buildGlobalStyles';
+import {useThemeMode} from './ThemeContext';
+import {ThemeProvider} from './ThemeProvider';
+
+const reInitActionHandler = vi.fn();
+const variables = StyleSheet.generateVariables(({colors}) => ({background: colors.backgroundPrimary}));
+const Mode = () => <p>{useThemeMode()}</p>;
+
+beforeEach(() => {
+  Appearance.initialize();
+  buildGlobalStyles();
+  reInitActionHandler.mockReset();
+  setCurrentClient({chatClientSettings: {}, reInitActionHandler} as unknown as CurrentClient);
+});
+
+afterEach(() => {
+  cleanup();
+  setCurrentClient(undefined);
+  webSettings.set({fontScale: 1, width: undefined});
+  Appearance.initialize();
+});
+
+const show = () =>
+  render(
+    <ThemeProvider>
+      <Mode />
+    </ThemeProvider>,
+  );
+
+test('another theme mode is asked for at once and shows at the next opening', () => {
+  const {unmount} = show();
+  Appearance.initialize().setThemeMode('DARK');
+  act(() => InternalEventEmitter.getInstance().emit('UPDATE_THEME', {themeMode: 'DARK'}));
+
+  expect(reInitActionHandler.mock.calls).toEqual([
+    ['THEME_CHANGED', {intlValues: expect.objectContaining({title: 'Theme Update', actionCta: 'OK'})}],
+  ]);
+  expect(screen.getByText('DEFAULT')).toBeTruthy();
+  expect(variables.background).toBe('#FFFFFF');
+
+  unmount();
+  expect(variables.background).toBe('#1C1C1F');
+  show();
+  expect(screen.getByText('DARK')).toBeTruthy();
+});
+
+test('a font scale is asked for while it differs from the one at the opening', () => {
+  const {unmount} = show();
+  act(() => webSettings.set({fontScale: 1.3}));
+  act(() => webSettings.set({width: 700}));
+  act(() => webSettings.set({fontScale: 1}));
+  expect(reInitActionHandler.mock.calls.map(([reason]) => reason)).toEqual([
+    'FONT_SCALE_CHANGED',
+    'FONT_SCALE_CHANGED',
+  ]);
+  unmount();
+  act(() => webSettings.set({fontScale: 1.3}));
+  expect(reInitActionHandler).toHaveBeenCalledTimes(2);
+});

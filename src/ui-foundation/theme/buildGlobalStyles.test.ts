@@ -1,0 +1,152 @@
+import {afterEach, beforeEach, describe, expect, test} from 'vitest';
+import type {BrandTheme} from '../../core/customisation/schema';
+import {StyleSheet} from '../kit/StyleSheet';
+import {valueAt} from '../valueAt';
+import {Appearance} from './appearance';
+import {buildGlobalStyles} from './buildGlobalStyles';
+
+const variables = StyleSheet.generateVariables(current => current);
+
+const snapshot = () => structuredClone({colors: variables.colors, styles: variables.styles});
+
+beforeEach(() => {
+  Appearance.initialize();
+  buildGlobalStyles();
+});
+afterEach(() => {
+  Appearance.initialize();
+});
+
+test('what a styles function gives follows every build', () => {
+  const styles = StyleSheet.generate(({colors}) => ({title: {color: colors.textHeader}}));
+  expect(styles.title.color).toBe('#000000');
+  buildGlobalStyles({}, {themeMode: 'DARK'});
+  expect(styles.title.color).toBe('#F1F1F1');
+});
+
+test('the skin decides the corners', () => {
+  expect(variables.styles.card.borderRadius).toBe(12);
+  buildGlobalStyles({}, {skin: 'CLASSIC'});
+  expect(variables.styles.card.borderRadius).toBe(4);
+});
+
+describe('a brand', () => {
+  test('changes every colour that is made from its own', () => {
+    buildGlobalStyles({colors: {primary: 'white'}});
+    const {colors, styles} = variables;
+    expect(colors).toMatchObject({buttonBackgroundPrimary: '#FFFFFF', buttonTextPrimary: '#0A0A14'});
+    expect(styles.header.backgroundColor).toBe('#FFFFFF');
+    expect(styles.button.standard.tertiary[':hover'].backgroundColor).toBe('rgba(255, 255, 255, 0.1)');
+  });
+
+  test('wins over a colour that is otherwise computed', () => {
+    buildGlobalStyles({colors: {textPrimary: '#123456'}});
+    expect(variables.colors.textPrimary).toBe('#123456');
+  });
+
+  test('replaces one leaf and leaves its neighbours', () => {
+    const {chatMessage} = snapshot().styles;
+    buildGlobalStyles({styles: {chatMessage: {primary: {backgroundColor: '#ff0000'}}}});
+    expect(variables.styles.chatMessage).toEqual({
+      ...chatMessage,
+      primary: {...chatMessage.primary, backgroundColor: '#ff0000'},
+    });
+  });
+
+  test.each<[string, BrandTheme]>([
+    ['a colour that is none', {colors: {primary: '#12', anchor: 'blurple'}}],
+    ['a style colour that is none', {styles: {header: {backgroundColor: 'blurple'}}}],
+    ['a text for a number', {styles: {chatMessage: {paddingTop: '12px'}, card: {borderRadius: '3'}}}],
+    ['a share for a number', {styles: {button: {standard: {lg: {paddingTop: '10%'}}}}}],
+    ['a number for a gradient', {styles: {header: {gradients: 5}}}],
+    ['a leaf for a group', {styles: {header: {lg: 'large'}}}],
+    ['a unit of the web', {styles: {chatMessage: {fontFamily: 'System'}, navBar: {gap: '2em'}}}],
+    ['a token that is missing', {colors: {primary: '--none'}, styles: {body: {backgroundColor: '--none'}}}],
+    ['nothing at all', {styles: {body: {backgroundColor: null}}, colors: {primary: undefined as never}}],
+    [
+      'keys that reach for every object',
+      JSON.parse('{"styles": {"__proto__": {"x": 1}, "constructor": {"prototype": {"x": 1}}}}'),
+    ],
+  ])('changes nothing with %s', (_, theme) => {
+    const before = snapshot();
+    buildGlobalStyles(theme);
+    expect(snapshot()).toEqual(before);
+    expect(({} as {x?: number}).x).toBeUndefined();
+  });
+
+  test.each([
+    ['header.minHeight', '50%'],
+    ['button.standard.lg.minWidth', '25%'],
+    ['header.gradients', '#ff0000'],
+    ['header.gradients', ['#ff0000', '#00ff00']],
+    ['header.button.hoverStyles.backgroundColor', '#ff0000'],
+    ['homeScreen.anything', 'goes'],
+  ])('may set %s to %j', (path, value) => {
+    const styles = path.split('.').reduceRight<unknown>((inner, key) => ({[key]: inner}), value);
+    buildGlobalStyles({styles: styles as BrandTheme['styles']});
+    expect(valueAt(variables.styles, path)).toEqual(value);
+  });
+
+  test('brings its header gradient to the large header, unless that has its own', () => {
+    buildGlobalStyles({styles: {header: {gradients: ['red', 'blue']}}});
+    expect(variables.styles.header.lg.gradients).toEqual(['red', 'blue']);
+    buildGlobalStyles({styles: {header: {gradients: ['red', 'blue'], lg: {gradients: ['green']}}}});
+    expect(variables.styles.header.lg.gradients).toEqual(['green']);
+  });
+});
+
+describe('design tokens', () => {
+  const theme: BrandTheme = {
+    tokens: {
+      '--brand': '#102030',
+      '--text': {fontSize: 14, fontWeight: 600},
+      dark: {'--brand': '#f0e0d0'},
+    },
+    colors: {primary: '--brand'},
+    styles: {body: {backgroundColor: '--brand'}, header: {title: {font: '--text', fontSize: 20}}},
+  };
+
+  test('stand for colours and styles, by theme mode', () => {
+    buildGlobalStyles(theme);
+    expect([variables.colors.primary, variables.styles.body.backgroundColor]).toEqual(['#102030', '#102030']);
+    buildGlobalStyles(theme, {themeMode: 'DARK'});
+    expect([variables.colors.primary, variables.styles.body.backgroundColor]).toEqual(['#f0e0d0', '#f0e0d0']);
+  });
+
+  test('that hold several styles are spread, and what the brand writes after them wins', () => {
+    buildGlobalStyles(theme);
+    expect(variables.styles.header.title).toMatchObject({fontSize: 20, fontWeight: 600});
+    expect(variables.styles.header.title).not.toHaveProperty('font');
+  });
+});
+
+describe('fonts', () => {
+  const fonts = {bold: 'Brand-Bold', light: 'Brand-Light'};
+
+  test.each([
+    [650, {fontFamily: 'Brand-Bold'}],
+    [' 300 ', {fontFamily: 'Brand-Light'}],
+    ['', {fontFamily: 'Brand-Light'}],
+    ['bold', {fontWeight: 'bold'}],
+  ])('a weight of %j becomes %j', (fontWeight, style) => {
+    buildGlobalStyles({styles: {cards: {supportingText: {fontWeight}}}}, {fonts});
+    expect(variables.styles.cards.supportingText).toMatchObject(style);
+  });
+
+  test('a brand without italics keeps the italics of the platform', () => {
+    buildGlobalStyles({}, {fonts: {bold: 'Brand-Bold'}});
+    expect(variables.fonts.fontNames).toMatchObject({
+      regular: 'Brand-Bold',
+      regularItalic: 'Roboto-RegularItalic',
+    });
+  });
+});
+
+test('dark mode has its own bubbles and backgrounds', () => {
+  Appearance.initialize().setThemeMode('DARK');
+  buildGlobalStyles({}, {themeMode: 'DARK'});
+  const {colors, styles} = variables;
+  expect(styles.chatMessage.secondary.backgroundColor).toBe(colors.backgroundPrimary);
+  expect(styles.chatConversation.body.backgroundColor).toBe(colors.azure);
+  expect(colors.iconCoBrowse).toBe('#000000');
+});
