@@ -30,9 +30,9 @@ export interface Themeable {
 /** A brand's own look. Every leaf overrides the same leaf of the skin's theme; what does not parse is left out. */
 export interface BrandTheme extends LooseRecord {
   styles?: LooseRecord;
-  tokens?: LooseRecord;
   colors?: Record<string, string>;
-  darkTheme?: LooseRecord;
+  /** Values by name ("--accent") that colours and styles can refer to; those of `dark` hold in dark mode. */
+  tokens?: {dark?: LooseRecord} & LooseRecord;
 }
 
 /** One entry of a header's menu; its texts are shown before and after the action. */
