@@ -94,9 +94,7 @@ function insert(items: ChatMessage[], message: ChatMessage): void {
   if (!items.some(({id}) => id === message.id)) items.splice(positionFor(message, items), 0, message);
 }
 
-/** An index of the ids pays only for several messages. */
 function insertAll(items: ChatMessage[], messages: Messages): void {
-  if (messages.length === 1) return insert(items, messages[0]);
   const knownIds = new Set(items.map(({id}) => id));
   for (const message of messages) {
     if (!knownIds.has(message.id)) items.splice(positionFor(message, items), 0, message);
@@ -106,9 +104,11 @@ function insertAll(items: ChatMessage[], messages: Messages): void {
 
 export function addNewMessagesToConversation(state: State, messages: Messages): State {
   if (messages.length === 0) return state;
-  const added = state.items.length
-    ? edit(state, items => insertAll(items, messages))
-    : {...state, items: messages};
+  const added = edit(state, items => {
+    if (items.length === 0) items.push(...messages);
+    else if (messages.length === 1) insert(items, messages[0]);
+    else insertAll(items, messages);
+  });
   return withCursors({...added, hasInitialItems: true});
 }
 

@@ -1,0 +1,33 @@
+import {call, put} from 'redux-saga/effects';
+import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
+import type {LooseRecord} from '../../state/records';
+import {conversationService} from '../conversations/conversationService';
+import {onEvery} from '../workers';
+import {
+  type MessageFeedback,
+  messageFeedbackConfigLoaded,
+  messageFeedbackConfigLoadFailed,
+  messageFeedbackSubmitFailure,
+  messageFeedbackSubmitSuccess,
+} from './messageFeedbackActions';
+
+/** Loads the questions that the server asks after a dislike, and submits ratings. Failures show in the state alone. */
+export function* messageFeedbackWorkers() {
+  yield onEvery(TYPES.MESSAGE_FEEDBACK_CONFIG_LOAD_START, function* () {
+    try {
+      const config: LooseRecord = yield call(conversationService.fetchMessageFeedbackConfig);
+      yield put(messageFeedbackConfigLoaded(config));
+    } catch {
+      yield put(messageFeedbackConfigLoadFailed());
+    }
+  });
+
+  yield onEvery<MessageFeedback>(TYPES.MESSAGE_FEEDBACK_SUBMIT, function* ({payload}) {
+    try {
+      yield call(conversationService.submitMessageFeedback, payload);
+      yield put(messageFeedbackSubmitSuccess(payload.messageId));
+    } catch {
+      yield put(messageFeedbackSubmitFailure(payload.messageId));
+    }
+  });
+}

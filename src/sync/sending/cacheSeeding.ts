@@ -1,0 +1,50 @@
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {Storage} from '../../core/storage/storage';
+import {getFileCacheInfo} from '../../media/fileCacheInfo';
+import {FileManager} from '../../platform/providers/fileManager';
+import type {ChatMessage, FileAttachment} from '../../state/records';
+import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
+import type {UploadResult} from './uploadResult';
+
+async function seedImage(localUri: string, url: unknown): Promise<void> {
+  try {
+    if (typeof url === 'string') await ImageCacheProvider.seedCache(localUri.replace(/^file:\/\//, ''), url);
+  } catch (error) {
+    Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed image cache failed', error);
+  }
+}
+
+async function seedDocument(localUri: string, url: string | undefined): Promise<void> {
+  try {
+    const {cacheKey, filePath} = getFileCacheInfo(url);
+    const storedPath = await FileManager.cacheFile({sourceFile: localUri, filePath});
+    if (storedPath) await Storage.set(cacheKey, storedPath);
+  } catch (error) {
+    Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed document cache failed', error);
+  }
+}
+
+function seed(attachment: FileAttachment, localUri: string): Promise<void> | undefined {
+  switch (attachment.type) {
+    case 'IMAGE':
+      return seedImage(localUri, attachment.url);
+    case 'VIDEO':
+      return seedImage(localUri, attachment.previewImageUrl);
+    case 'DOCUMENT':
+      return seedDocument(localUri, attachment.url);
+    default:
+      return undefined;
+  }
+}
+
+/** The user's own files need no download: they become the local copies of what the server now holds. Never fails. */
+export async function seedCaches(reply: ChatMessage, uploads: readonly UploadResult[]): Promise<void> {
+  const seeding = (reply.messagePayload?.mediaAttachments ?? []).map(attachment => {
+    const upload = uploads.find(
+      ({chatMessage}) =>
+        attachment.fileToken && chatMessage?.messagePayload?.attachment?.fileToken === attachment.fileToken,
+    );
+    return upload?.uri ? seed(attachment, upload.uri) : undefined;
+  });
+  await Promise.all(seeding);
+}

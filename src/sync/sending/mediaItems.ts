@@ -1,0 +1,151 @@
+import {generateUuidV4} from '../../core/utils/uuid';
+import {FAILED_ITEM_ERROR_TYPES} from '../../media/fileKinds';
+import type {UploadAsset} from '../../platform/services';
+import {ChatMessageFactory} from '../../state/messages/makers';
+import type {ChatMessage, ConversationId, MessageId, UserId} from '../../state/records';
+import {
+  type AttachmentProperties,
+  updateMediaAttachmentToken,
+  updatePreviewImageAttachmentToken,
+} from '../../state/templates/mediaAttachments';
+import {logWorkerFailure} from '../workers';
+import {
+  getAudioAttachmentProperties,
+  getDocumentAttachmentProperties,
+  getImageAttachmentProperties,
+  getVideoAttachmentProperties,
+  isAudioType,
+  isImageType,
+  isVideoType,
+  type PickedAsset,
+} from './attachmentProperties';
+import {addPrivateFieldInChatMessage} from './pipeline';
+import {type UploadOutcome, type UploadSettings, uploadMediaFile} from './upload';
+import type {UploadResult} from './uploadResult';
+
+interface Envelope {
+  conversationId?: ConversationId;
+  sender?: UserId;
+  inReplyToChatMessageId?: MessageId;
+}
+
+/** One picked file, and the message that holds it alone. Such messages are never shown or sent. */
+export interface MediaItem {
+  asset: PickedAsset;
+  chatMessage: ChatMessage;
+}
+
+interface MediaKind {
+  getProperties(asset: PickedAsset): AttachmentProperties | Promise<AttachmentProperties>;
+  makeMessage(params: Envelope & {attachmentProperties: AttachmentProperties}): ChatMessage;
+  getFile(asset: PickedAsset): UploadAsset;
+  /** A video is uploaded together with a picture that stands for it. */
+  getPreview?(asset: PickedAsset): UploadAsset;
+  /** What the server's copy is later shown from. */
+  getLocalUri?(asset: PickedAsset): string | undefined;
+}
+
+const outgoing = ChatMessageFactory.makeOutgoing();
+
+const makeFileName = (extension: string) => `${generateUuidV4().slice(7)}.${extension}`;
+
+const getVideoPreviewUri = (asset: PickedAsset) => asset.thumbnailUrl || asset.uri;
+
+const getTitledFile = ({uri = '', type, title, fileSize}: PickedAsset) => ({
+  uri,
+  type,
+  name: title,
+  size: fileSize,
+});
+
+/** The server takes every picture as a JPEG, whatever it is. */
+const imageKind: MediaKind = {
+  getProperties: getImageAttachmentProperties,
+  makeMessage: outgoing.makeImageAttachmentMessage,
+  getFile: ({uri = '', fileSize}) => ({uri, type: 'image/jpeg', name: makeFileName('jpg'), size: fileSize}),
+  getLocalUri: ({uri}) => uri,
+};
+
+const videoKind: MediaKind = {
+  getProperties: getVideoAttachmentProperties,
+  makeMessage: outgoing.makeVideoAttachmentMessage,
+  getFile: ({uri, originalUrl = '', fileSize}) => ({
+    uri: uri || originalUrl,
+    type: 'video/mp4',
+    name: makeFileName('mp4'),
+    size: fileSize,
+  }),
+  getPreview: asset => ({
+    uri: withFileScheme(getVideoPreviewUri(asset) ?? ''),
+    type: 'image/jpeg',
+    name: makeFileName('jpg'),
+  }),
+  getLocalUri: getVideoPreviewUri,
+};
+
+const audioKind: MediaKind = {
+  getProperties: getAudioAttachmentProperties,
+  makeMessage: outgoing.makeAudioAttachmentMessage,
+  getFile: getTitledFile,
+};
+
+const documentKind: MediaKind = {
+  getProperties: getDocumentAttachmentProperties,
+  makeMessage: outgoing.makeDocumentAttachmentMessage,
+  getFile: getTitledFile,
+  getLocalUri: ({uri}) => uri,
+};
+
+/** A bare path is a local file; addresses such as `content:` and `blob:` say themselves what they are. */
+const withFileScheme = (uri: string) => (/^[a-z]+:/i.test(uri) ? uri : `file://${uri}`);
+
+function kindOf({type}: PickedAsset): MediaKind {
+  if (isImageType(type)) return imageKind;
+  if (isVideoType(type)) return videoKind;
+  return isAudioType(type) ? audioKind : documentKind;
+}
+
+export async function prepareMediaItem(asset: PickedAsset, envelope: Envelope): Promise<MediaItem> {
+  const kind = kindOf(asset);
+  const attachmentProperties = await kind.getProperties(asset);
+  const message = kind.makeMessage({...envelope, attachmentProperties});
+  const chatMessage = addPrivateFieldInChatMessage({
+    chatMessage: message,
+    chatMessagePrivate: {rawAsset: asset},
+  });
+  return {asset, chatMessage};
+}
+
+function withTokens(
+  chatMessage: ChatMessage,
+  file: UploadOutcome,
+  preview: UploadOutcome | undefined,
+): ChatMessage {
+  const uploaded = updateMediaAttachmentToken({chatMessage, token: file.token});
+  return addPrivateFieldInChatMessage({
+    chatMessage: preview
+      ? updatePreviewImageAttachmentToken({chatMessage: uploaded, token: preview.token})
+      : uploaded,
+    chatMessagePrivate: chatMessage.__private,
+  });
+}
+
+/** Never fails: whatever goes wrong with one file is that file's own mark. */
+export async function uploadMediaItem(
+  {asset, chatMessage}: MediaItem,
+  settings: UploadSettings,
+): Promise<UploadResult> {
+  const kind = kindOf(asset);
+  const uri = kind.getLocalUri?.(asset);
+  try {
+    const {uploadPolicy} = settings;
+    const [file, preview] = await Promise.all([
+      uploadMediaFile(kind.getFile(asset), settings),
+      kind.getPreview && uploadMediaFile(kind.getPreview(asset), {uploadPolicy}),
+    ]);
+    return {chatMessage: withTokens(chatMessage, file, preview), uri, error: file.error};
+  } catch (error) {
+    logWorkerFailure(error);
+    return {chatMessage, uri, error: FAILED_ITEM_ERROR_TYPES.DEFAULT};
+  }
+}

@@ -1,0 +1,78 @@
+import {put, select, take} from 'redux-saga/effects';
+import {currentClient} from '../../core/client/currentClient';
+import type {ActionOf, MediaSend} from '../../state/actions/payloads';
+import {
+  NATIVE_ACTION_TYPES,
+  STORE_ACTION_TYPES,
+  CONVERSATION_ACTION_TYPES as TYPES,
+} from '../../state/actions/types';
+import {ChatMessageFactory} from '../../state/messages/makers';
+import type {ChatMessage} from '../../state/records';
+import {logWorkerFailure, onEvery} from '../workers';
+import {findMessage} from './findMessage';
+import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
+import {markMessageFailed, sendUserMessage} from './pipeline';
+import {getUpdateChatMessageParams, optimisticallyUpdateChatMessage} from './templateUpdates';
+import type {UploadSettings} from './upload';
+import {constructChatMessage, type UploadResult} from './uploadResult';
+
+/** Uploads picked files and sends them as one message, which is shown from the start with the local files. */
+export function* mediaSendWorker() {
+  const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
+  const {uploadPolicy, maximumContentLength} = payload.applicationConfig ?? {};
+  yield onEvery<MediaSend>(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) =>
+    sendMedia(media, {
+      uploadPolicy,
+      maximumContentLength: media.maximumContentLength || maximumContentLength,
+    }),
+  );
+}
+
+const {makeMediaAttachmentsMessage} = ChatMessageFactory.makeOutgoing();
+
+function* sendMedia(media: MediaSend, settings: UploadSettings) {
+  const {attachments = [], conversationId, sender, postback, text, clientMessageId} = media;
+  if (attachments.length === 0 && !text) return;
+  const session = currentClient.getSessionNumber();
+
+  const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback?.messageId);
+  const envelope = {conversationId, sender, inReplyToChatMessageId: template?.id};
+  const items: MediaItem[] = yield Promise.all(attachments.map(asset => prepareMediaItem(asset, envelope)));
+  const content = {...envelope, postback, text};
+  const shown = makeMediaAttachmentsMessage({...content, chatMessage: items, clientMessageId});
+  const transientId = media.transientId ?? shown.id;
+  if (!media.transientId) {
+    yield put({type: TYPES.MESSAGE_SEND_TRANSIENT, payload: {chatMessage: shown, conversationId}});
+  }
+
+  const params = getUpdateChatMessageParams(template, shown);
+  const answered = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
+  /** The same update once more takes the first one back. */
+  const restoreTemplate = () =>
+    optimisticallyUpdateChatMessage({chatMessage: answered, conversationId, params});
+  const kept = {transientId, attachments, postback};
+  let isSending = false;
+  try {
+    const uploads: UploadResult[] = yield Promise.all(items.map(item => uploadMediaItem(item, settings)));
+    if (currentClient.getSessionNumber() !== session) return;
+    const message = makeMediaAttachmentsMessage({
+      ...content,
+      chatMessage: uploads,
+      clientMessageId: shown.clientMessageId,
+      inTransition: false,
+    });
+    if (uploads.length > 0 && uploads.every(({error}) => error)) {
+      yield* restoreTemplate();
+      const chatMessage = constructChatMessage({...message, id: transientId, attachments, postback}, uploads);
+      yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage, conversationId}});
+      return;
+    }
+    isSending = true;
+    yield* sendUserMessage(message, {...kept, uploadedMessages: uploads});
+  } catch (error) {
+    yield* restoreTemplate();
+    const localFiles = items.map(({asset, chatMessage}) => ({chatMessage, uri: asset.uri}));
+    if (!isSending) yield* markMessageFailed(shown, error, {...kept, uploadedMessages: localFiles});
+    logWorkerFailure(error);
+  }
+}

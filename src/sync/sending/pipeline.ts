@@ -1,0 +1,97 @@
+import {call, put} from 'redux-saga/effects';
+import {currentClient} from '../../core/client/currentClient';
+import {type Outcome, to} from '../../core/utils/to';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {MessageBuilder} from '../../state/messages/messageBuilder';
+import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
+import type {ChatMessage, LooseRecord, MessageId} from '../../state/records';
+import type {TemplatePostback} from '../../state/templates/postbackOptions';
+import {conversationActions} from '../conversations/actionCreators';
+import {conversationService} from '../conversations/conversationService';
+import {seedCaches} from './cacheSeeding';
+import {constructChatMessage, type UploadResult} from './uploadResult';
+
+export interface SendOptions {
+  uploadedMessages?: readonly UploadResult[];
+  /** The entry that stands for the message in the conversation. */
+  transientId?: MessageId;
+  /** What a media message is sent from; kept so that it can be sent again. */
+  attachments?: LooseRecord[];
+  postback?: TemplatePostback;
+}
+
+export const addPrivateFieldInChatMessage = ({
+  chatMessage,
+  chatMessagePrivate,
+}: {
+  chatMessage: ChatMessage;
+  chatMessagePrivate?: unknown;
+}): ChatMessage => ({...chatMessage, __private: chatMessagePrivate});
+
+/** Shows a message as being sent. */
+export function* pushOutgoingMessage(chatMessage: ChatMessage) {
+  if (isValidChatMessage(chatMessage)) yield put(conversationActions.pushOutgoingMessage(chatMessage));
+}
+
+/** Leaves out what only this device knows of a message. */
+function toPostedMessage(chatMessage: ChatMessage): ChatMessage {
+  const {id, __private, attachments, postback, ...message} = chatMessage;
+  const {mediaErrorMap, ...messagePayload} = message.messagePayload ?? {};
+  return {...message, messagePayload, ...(isSentMessage(chatMessage) && {id})};
+}
+
+function makeFailedCopy(chatMessage: ChatMessage, options: SendOptions): ChatMessage {
+  const {uploadedMessages, transientId: id, attachments, postback} = options;
+  return uploadedMessages
+    ? constructChatMessage({...chatMessage, id, attachments, postback}, uploadedMessages, true)
+    : addPrivateFieldInChatMessage({
+        chatMessage: new MessageBuilder(chatMessage).build(),
+        chatMessagePrivate: chatMessage.__private,
+      });
+}
+
+/** Marks a message as failed, with all that is needed to send it again. */
+export function* markMessageFailed(chatMessage: ChatMessage, error: unknown, options: SendOptions) {
+  const {conversationId, messagePayload} = chatMessage;
+  const failedCopy = makeFailedCopy(chatMessage, options);
+  yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: failedCopy, conversationId}});
+  yield put({
+    type: TYPES.MESSAGE_SEND_FAILURE,
+    payload: {
+      conversationId,
+      transientId: options.transientId,
+      postbackParentMessageId: messagePayload?.attachment?.messageId,
+      error,
+    },
+  });
+}
+
+/**
+ * Posts a message, and swaps its entry for the server's copy or marks it failed. A failure is thrown on to the caller.
+ * An answer to a session that has ended counts for nothing.
+ */
+export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOptions = {}) {
+  const options = {...sendOptions, transientId: sendOptions.transientId ?? chatMessage.id};
+  const {uploadedMessages = [], transientId} = options;
+  const session = currentClient.getSessionNumber();
+
+  const request = conversationService.sendConversationMessage(toPostedMessage(chatMessage));
+  const [reply, error]: Outcome<ChatMessage> = yield call(to, request);
+  if (currentClient.getSessionNumber() !== session) return;
+  if (error) {
+    yield* markMessageFailed(chatMessage, error, options);
+    throw error;
+  }
+
+  if (!isValidChatMessage(reply)) return;
+  yield call(seedCaches, reply, uploadedMessages);
+  if (currentClient.getSessionNumber() !== session) return;
+  yield put({
+    type: TYPES.MESSAGE_SEND_SUCCESS,
+    payload: {
+      chatMessage: constructChatMessage(reply, uploadedMessages),
+      conversationId: chatMessage.conversationId,
+      transientId,
+    },
+  });
+}

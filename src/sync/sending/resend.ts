@@ -1,0 +1,46 @@
+import {put, take} from 'redux-saga/effects';
+import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
+import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import type {ChatMessage, LooseRecord} from '../../state/records';
+import type {TemplatePostback} from '../../state/templates/postbackOptions';
+import {chatConnectionActions} from '../events/chatConnectionActions';
+import {onEvery} from '../workers';
+import {sendUserMessage} from './pipeline';
+
+/** A failed media message keeps the picked files, which are uploaded again; any other is posted again as it is. */
+export function* messageResendWorker() {
+  const {payload: start}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
+  const maximumContentLength = start.applicationConfig?.maximumContentLength;
+
+  yield onEvery<ActionPayloads['@conversation/MESSAGE_RESEND']>(TYPES.MESSAGE_RESEND, function* ({payload}) {
+    const {chatMessage} = payload;
+    const {id: transientId, conversationId} = chatMessage;
+    yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});
+    if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
+    else yield* sendUserMessage(chatMessage);
+  });
+}
+
+interface MediaResend {
+  chatMessage: ChatMessage;
+  maximumContentLength?: number;
+}
+
+export function* resendMediaMessage({chatMessage, maximumContentLength}: MediaResend) {
+  const {id, conversationId, sender, clientMessageId, messagePayload} = chatMessage;
+  const {mediaErrorMap, ...unmarked} = messagePayload ?? {};
+  const message = {...chatMessage, messagePayload: unmarked};
+  yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: message, conversationId}});
+  yield put(
+    chatConnectionActions.sendMedia({
+      attachments: chatMessage.attachments as LooseRecord[],
+      postback: chatMessage.postback as TemplatePostback | undefined,
+      text: messagePayload?.text,
+      maximumContentLength,
+      conversationId,
+      sender,
+      transientId: id,
+      clientMessageId,
+    }),
+  );
+}

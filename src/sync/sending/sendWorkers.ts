@@ -1,0 +1,75 @@
+import {call, put, select} from 'redux-saga/effects';
+import type {ActionPayloads, AttachmentActionParams} from '../../state/actions/payloads';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {ChatMessageFactory} from '../../state/messages/makers';
+import type {ChatMessage, ConversationId} from '../../state/records';
+import {EXTERNAL_ACTION_TYPES} from '../../state/templates/buttonActions';
+import {conversationActions} from '../conversations/actionCreators';
+import {conversationService} from '../conversations/conversationService';
+import {onEvery} from '../workers';
+import {findMessage} from './findMessage';
+import {pushOutgoingMessage, sendUserMessage} from './pipeline';
+import {optimisticallyUpdateChatMessage} from './templateUpdates';
+
+const outgoing = ChatMessageFactory.makeOutgoing();
+
+function* send(message: ChatMessage | undefined) {
+  if (!message) return;
+  yield* pushOutgoingMessage(message);
+  yield* sendUserMessage(message);
+}
+
+export function* textSendWorker() {
+  yield onEvery<ActionPayloads['@conversation/TEXT_SEND']>(TYPES.TEXT_SEND, ({payload}) =>
+    send(outgoing.makeTextMessage(payload)),
+  );
+}
+
+export function* locationSendWorker() {
+  yield onEvery<ActionPayloads['@conversation/LOCATION_SEND']>(TYPES.LOCATION_SEND, ({payload}) =>
+    send(outgoing.makeLocationAttachmentMessage(payload)),
+  );
+}
+
+export function* quickReplySendWorker() {
+  yield onEvery<ActionPayloads['@conversation/QUICK_REPLY_SEND']>(TYPES.QUICK_REPLY_SEND, ({payload}) =>
+    send(outgoing.makeQuickReplyPostbackAttachmentMessage(payload)),
+  );
+}
+
+/** Tells the server, once, that the user has opened a survey. */
+export function* surveyOpenedWorker() {
+  yield onEvery<ActionPayloads['@conversation/SURVEY_OPENED']>(TYPES.SURVEY_OPENED, function* ({payload}) {
+    const {messageId, conversationId, attachment} = payload;
+    if (attachment?.opened) return;
+    const survey: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
+    const updated = yield* optimisticallyUpdateChatMessage({
+      chatMessage: survey,
+      conversationId,
+      params: {opened: true},
+    });
+    try {
+      yield call(conversationService.markSurveyOpened, messageId);
+    } catch (error) {
+      if (updated) yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: survey, conversationId}});
+      throw error;
+    }
+  });
+}
+
+interface ExternalAction {
+  actionParams: AttachmentActionParams & {actionType?: string};
+  conversationId?: ConversationId;
+}
+
+/** Lets the host start or stop what a template's button stands for. */
+export function* externalActionWorker({actionParams, conversationId}: ExternalAction) {
+  const {actionType, attachment, values, actionId} = actionParams;
+  const action = {attachment, values, actionId};
+  if (actionType === EXTERNAL_ACTION_TYPES.EXTERNAL_ACTION_START) {
+    yield put(conversationActions.sendExternalActionStart({action, conversationId}));
+  }
+  if (actionType === EXTERNAL_ACTION_TYPES.EXTERNAL_ACTION_STOP) {
+    yield put(conversationActions.sendExternalActionStop({action, conversationId}));
+  }
+}

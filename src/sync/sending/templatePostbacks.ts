@@ -1,0 +1,50 @@
+import {put, select} from 'redux-saga/effects';
+import type {ActionOf} from '../../state/actions/payloads';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {ChatMessageFactory} from '../../state/messages/makers';
+import type {ChatMessage, LooseRecord} from '../../state/records';
+import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {chatConnectionActions} from '../events/chatConnectionActions';
+import {logWorkerFailure, onEvery, settle} from '../workers';
+import {findMessage} from './findMessage';
+import {pushOutgoingMessage, sendUserMessage} from './pipeline';
+import {getUpdateChatMessageParams, optimisticallyUpdateChatMessage} from './templateUpdates';
+
+type PostbackSend = ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>;
+
+/** Answers templates: the template shows at once that it is answered, and again as it was when the answer fails. */
+export function* templatePostbackSendWorker() {
+  yield onEvery<PostbackSend['payload']>(TYPES.TEMPLATE_POSTBACK_SEND, sendTemplatePostback);
+}
+
+function* sendTemplatePostback({payload, promise}: Pick<PostbackSend, 'payload' | 'promise'>) {
+  const {postback, conversationId, sender} = payload;
+  if (postback.postbackType === POSTBACK_TYPES.ATTACH_MEDIA_POST_BACK) {
+    const {attachments, maximumContentLength} = (postback.values ?? {}) as {
+      attachments?: LooseRecord[];
+      maximumContentLength?: number;
+    };
+    yield put(
+      chatConnectionActions.sendMedia({attachments, maximumContentLength, postback, conversationId, sender}),
+    );
+    settle(promise).resolve();
+    return;
+  }
+
+  const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback.messageId);
+  let updated: ChatMessage | null = null;
+  try {
+    const reply = ChatMessageFactory.makeOutgoing().makeTemplatePostbackAttachmentMessage(payload);
+    const params = getUpdateChatMessageParams(template, reply);
+    updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
+    if (reply) {
+      yield* pushOutgoingMessage(reply);
+      yield* sendUserMessage(reply);
+    }
+    settle(promise).resolve();
+  } catch (error) {
+    if (updated) yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: template, conversationId}});
+    settle(promise).reject();
+    logWorkerFailure(error);
+  }
+}

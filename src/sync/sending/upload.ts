@@ -1,0 +1,46 @@
+import {isXHRError} from '../../core/rest/requestError';
+import {restClient} from '../../core/rest/restClient';
+import {FAILED_ITEM_ERROR_TYPES, type FailedItemErrorType} from '../../media/fileKinds';
+import {toUploadPart} from '../../platform/fileUpload';
+import type {UploadAsset} from '../../platform/services';
+
+export interface UploadSettings {
+  uploadPolicy?: string;
+  /** Bytes; no limit when it is not a number. */
+  maximumContentLength?: number;
+}
+
+export interface UploadOutcome {
+  token?: string;
+  error?: FailedItemErrorType;
+}
+
+const errorsByStatus = new Map<number | undefined, FailedItemErrorType>([
+  [413, FAILED_ITEM_ERROR_TYPES.ENTITY_TOO_LARGE],
+  [500, FAILED_ITEM_ERROR_TYPES.ENTITY_CORRUPTED],
+  [400, FAILED_ITEM_ERROR_TYPES.ENTITY_NOT_SUPPORTED],
+]);
+
+/** Gives the token that stands for the file in a message. */
+export async function uploadFileOnQuillmar(file: UploadAsset): Promise<string> {
+  const body = {file: await toUploadPart(file), fileName: file.name};
+  const response = await restClient.post<string>('/livechat/upload', body, {multipart: true});
+  return response.data;
+}
+
+/** Never fails. Only the chat server's own policy uploads anything. */
+export async function uploadMediaFile(
+  file: UploadAsset,
+  {uploadPolicy, maximumContentLength}: UploadSettings,
+): Promise<UploadOutcome> {
+  if (typeof maximumContentLength === 'number' && (file.size ?? 0) > maximumContentLength) {
+    return {error: FAILED_ITEM_ERROR_TYPES.ENTITY_TOO_LARGE};
+  }
+  if (uploadPolicy !== 'QLR') return {};
+  try {
+    return {token: await uploadFileOnQuillmar(file)};
+  } catch (error) {
+    const status = isXHRError(error) ? error.status : undefined;
+    return {error: errorsByStatus.get(status) ?? FAILED_ITEM_ERROR_TYPES.DEFAULT};
+  }
+}
