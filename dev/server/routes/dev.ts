@@ -56,10 +56,11 @@ export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
 
   /**
    * `{userId, conversationId, kind, text, as}`: the bot, or an agent (`as: "agent"`), sends a message of that kind, or
-   * the text; `kind: "typing"` only begins to type. Without `conversationId` in the user's latest conversation.
+   * the text; `kind: "typing"` only begins to type. Without `userId` to whoever was last here, without `conversationId`
+   * in their latest conversation.
    */
   'POST /dev/say': ({world, body}) => {
-    const account = requireAccount(world, body.userId);
+    const account = requireAccount(world, body.userId ?? lastUserId(world));
     const conversation = body.conversationId
       ? requireConversation(account, body.conversationId)
       : latestConversation(account, ({closed}) => !closed);
@@ -88,3 +89,6 @@ function requireAccount(world: World, userId: unknown): Account {
   if (!account) throw notFound(`Nobody called "${userId}" has been here since the start`);
   return account;
 }
+
+const lastUserId = ({requests}: World) =>
+  requests.findLast(({headers}) => headers['x-user-id'])?.headers['x-user-id'];

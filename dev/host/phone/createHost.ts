@@ -1,0 +1,44 @@
+import {emitHostEvent} from '../../../src/lib/specs/hostEvents.web';
+import {pushSimulator} from '../../../src/platform/pushNotifications.web';
+import {subscribeAnnouncements} from '../../../src/platform/screenReader.web';
+import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
+import {provideNativeModules} from './nativeModules';
+import {createPresenter} from './presenter';
+
+export function createHost(settings: HostHandle['settings'], screen: HTMLElement): HostHandle {
+  const events: ExternalEvent[] = [];
+  const calls: ModuleCall[] = [];
+  const announcements: string[] = [];
+  const listeners = new Set<() => void>();
+  const presenter = createPresenter(screen);
+
+  const addTo =
+    <Item>(list: Item[]) =>
+    (item: Item) => {
+      list.push(item);
+      for (const listener of listeners) listener();
+    };
+
+  provideNativeModules({
+    onEvent: addTo(events),
+    onCall: addTo(calls),
+    dismiss: presenter.dismiss,
+    onPushInfo: () => setTimeout(() => pushSimulator.register(`browser-${settings.appId}`)),
+  });
+  subscribeAnnouncements(addTo(announcements));
+
+  return {
+    command: (name, payload) =>
+      emitHostEvent('QLRGlobalEventEmitter', name, payload ?? (name === 'boot' ? settings : undefined)),
+    open: presenter.present,
+    close: presenter.dismiss,
+    settings,
+    events,
+    calls,
+    announcements,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+}

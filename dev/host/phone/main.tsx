@@ -1,0 +1,28 @@
+import {createRoot} from 'react-dom/client';
+import {createHost} from './createHost';
+import './phone.css';
+import {Shop} from './Shop';
+import {readSettings} from './settings';
+
+const screen = document.createElement('div');
+screen.id = 'phone';
+document.body.replaceChildren(screen);
+
+const host = createHost(await readSettings(location.search), screen);
+// The messenger looks for the host's modules while it loads.
+await import('../../../src/core/entry/main');
+window.host = host;
+
+let hasBooted = false;
+function openChat() {
+  if (!hasBooted) host.command('boot');
+  hasBooted = true;
+  host.open();
+}
+
+const app = document.createElement('div');
+app.id = 'app';
+screen.prepend(app);
+createRoot(app).render(<Shop onOpenChat={openChat} />);
+
+if (new URLSearchParams(location.search).get('autoboot') === '1') openChat();

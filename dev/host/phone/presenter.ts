@@ -1,0 +1,28 @@
+import {AppRegistry} from 'react-native';
+
+const ROOT_COMPONENT = 'MessengerNativeLibrary';
+
+/** Shows a root component over the app, as a native app presents a view of its own. */
+export function createPresenter(screen: HTMLElement) {
+  let end: (() => void) | undefined;
+
+  return {
+    present(context: Record<string, unknown> = {}): void {
+      end?.();
+      const rootTag = document.createElement('div');
+      rootTag.id = 'messenger';
+      screen.append(rootTag);
+      // In a browser this gives the root, which alone can end what it has begun.
+      const root = AppRegistry.runApplication(ROOT_COMPONENT, {
+        rootTag: rootTag as never,
+        initialProps: {chatInitialisationContext: context},
+      }) as unknown as {unmount: () => void};
+      end = () => {
+        end = undefined;
+        root.unmount();
+        rootTag.remove();
+      };
+    },
+    dismiss: () => end?.(),
+  };
+}

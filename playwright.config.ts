@@ -1,0 +1,17 @@
+import {defineConfig} from '@playwright/test';
+import {findChromium} from './dev/chromium.mjs';
+
+export default defineConfig({
+  testDir: 'tests/browser',
+  globalSetup: './tests/browser/buildPage.ts',
+  outputDir: 'test-results',
+  fullyParallel: true,
+  retries: 0,
+  reporter: 'list',
+  use: {
+    viewport: {width: 390, height: 844},
+    launchOptions: {executablePath: findChromium()},
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+});
