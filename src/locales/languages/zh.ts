@@ -1,0 +1,5 @@
+import dates from 'dayjs/locale/zh';
+import messages from '../tables/zh.json';
+import type {LanguageData} from './language';
+
+export const zhLocale: LanguageData = {locale: 'zh', dates, messages};
