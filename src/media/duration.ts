@@ -1,5 +1,5 @@
 import {defineMessages} from '../ui-foundation/intl/formatMessage';
-import type {Intl as IntlFormatter} from '../ui-foundation/intl/types';
+import type {IntlFormatter} from '../ui-foundation/intl/types';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

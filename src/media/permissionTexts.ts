@@ -1,7 +1,7 @@
 import {platform} from '../platform/platform';
 import {PermissionsProvider} from '../platform/providers/permissionsProvider';
 import {defineMessages, formatIntlMessage} from '../ui-foundation/intl/formatMessage';
-import type {Intl as IntlFormatter, MessageDescriptor, MessageValues} from '../ui-foundation/intl/types';
+import type {IntlFormatter, MessageDescriptor, MessageValues} from '../ui-foundation/intl/types';
 
 /** Without a `formatMessage` the texts are English. */
 export type PartialIntl = Partial<Pick<IntlFormatter, 'formatMessage'>>;

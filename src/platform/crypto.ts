@@ -10,10 +10,17 @@ const SALT_LENGTH = 8;
 const KEY_LENGTH = 32;
 const IV_LENGTH = 16;
 
-export const sha1Hex = (text: string): string => bytesToHex(sha1(utf8ToBytes(text)));
-export const sha256Hex = (text: string): string => bytesToHex(sha256(utf8ToBytes(text)));
-export const hmacSha256 = (text: string, key: string): Uint8Array =>
-  hmac(sha256, utf8ToBytes(key), utf8ToBytes(text));
+/** The digest as lower-case hexadecimal digits; empty for an empty text and for what is no text. */
+const digest =
+  (hash: (bytes: Uint8Array) => Uint8Array) =>
+  (text: unknown): string =>
+    typeof text === 'string' && text !== '' ? bytesToHex(hash(utf8ToBytes(text))) : '';
+
+export const sha1Hex = digest(sha1);
+export const sha256Hex = digest(sha256);
+
+export const hmacSha256Hex = (text: string, key: string): string =>
+  bytesToHex(hmac(sha256, utf8ToBytes(key), utf8ToBytes(text)));
 
 export const randomBytes = (count: number): Uint8Array => fillWithRandomValues(new Uint8Array(count));
 

@@ -1,5 +1,20 @@
+import {documentTypes} from './documentTypes';
 import {MissingPackageError} from './missingPackage';
+import {platform} from './platform';
 import type {FileChooserOptions, PickedFile} from './services';
+
+/** What iOS calls the types that our users may attach. */
+const appleTypes: Record<string, string> = {
+  [documentTypes.audio]: 'public.audio',
+  [documentTypes.pdf]: 'com.adobe.pdf',
+  [documentTypes.ppt]: 'com.microsoft.powerpoint.ppt',
+  [documentTypes.pptx]: 'org.openxmlformats.presentationml.presentation',
+  [documentTypes.doc]: 'com.microsoft.word.doc',
+  [documentTypes.docx]: 'org.openxmlformats.wordprocessingml.document',
+  [documentTypes.plainText]: 'public.plain-text',
+  [documentTypes.xls]: 'com.microsoft.excel.xls',
+  [documentTypes.xlsx]: 'org.openxmlformats.spreadsheetml.sheet',
+};
 
 interface PickedDocument {
   uri: string;
@@ -22,6 +37,8 @@ function loadPackage(): DocumentsPackage {
   }
 }
 
+const toPickerType = (type: string): string => (platform.isIOS ? (appleTypes[type] ?? 'public.item') : type);
+
 /** Runs a dialog of the package; a user who changes their mind is no failure. */
 async function unlessCancelled<T>(documents: DocumentsPackage, dialog: Promise<T>): Promise<T | undefined> {
   try {
@@ -43,7 +60,7 @@ export async function openFileChooser({
     documents,
     documents.pick({
       allowMultiSelection: maxSelectionCount > 1,
-      ...(supportedMediaTypes.length > 0 && {type: [...supportedMediaTypes]}),
+      ...(supportedMediaTypes.length > 0 && {type: supportedMediaTypes.map(toPickerType)}),
     }),
   );
   return (picked ?? []).slice(0, Math.max(maxSelectionCount, 1)).map(({uri, name, size, type}) => ({

@@ -1,4 +1,5 @@
 import {hostModules} from '../lib/specs/hostModules';
+import {withoutFileScheme} from './filePath';
 import {MissingPackageError} from './missingPackage';
 
 interface FileViewerPackage {
@@ -17,5 +18,5 @@ function loadPackage(): FileViewerPackage {
 export async function openFile(url: string): Promise<void> {
   const viewer = hostModules.QLRFileViewer;
   if (viewer?.open) await viewer.open(url);
-  else await loadPackage().default.open(decodeURI(url.replace(/^file:\/\//, '')), {showOpenWithDialog: true});
+  else await loadPackage().default.open(withoutFileScheme(url), {showOpenWithDialog: true});
 }

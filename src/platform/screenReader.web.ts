@@ -5,10 +5,10 @@ import {webSettings} from './webSettings';
 
 const FOCUSABLE = 'a[href], button, input, textarea, select, [tabindex]';
 
-const announcements = createListeners<string>();
+const told = createListeners<string>();
 
 /** Everything that a screen reader is told, also while none is on. */
-export const subscribeAnnouncements = announcements.subscribe;
+export const subscribeAnnouncements = told.subscribe;
 
 let region: HTMLElement | undefined;
 let clearing: ReturnType<typeof setTimeout> | undefined;
@@ -24,18 +24,20 @@ function liveRegion(page: Document): HTMLElement {
   return region;
 }
 
-function read(text: string, queue: boolean): void {
+/** A region reads what is added to it, so the same text twice is read twice. */
+function addToRegion(text: string, isQueued: boolean): void {
   const page = globalThis.document;
   if (!page?.body) return;
   const target = liveRegion(page);
-  if (!queue) target.replaceChildren();
-  // A region reads what is added to it, so the same text twice is read twice.
+  if (!isQueued) target.replaceChildren();
   const line = page.createElement('div');
   line.textContent = text;
   target.append(line);
   clearTimeout(clearing);
   clearing = setTimeout(() => target.replaceChildren(), 10_000);
 }
+
+const finished = createListeners<boolean>();
 
 export const screenReader: ScreenReader = {
   isEnabled: async () => webSettings.get().screenReader,
@@ -50,10 +52,12 @@ export const screenReader: ScreenReader = {
   },
   announce(text, {queue = false} = {}) {
     if (!text) return;
-    announcements.emit(text);
-    read(text, queue);
+    told.emit(text);
+    addToRegion(text, queue);
+    // A browser does not tell when a text was read. The region keeps the order by itself.
+    setTimeout(() => finished.emit(true));
   },
-  subscribeAnnouncementFinished: () => () => {},
+  subscribeAnnouncementFinished: finished.subscribe,
   focus(target) {
     const view = viewOf(target);
     if (!(view instanceof HTMLElement)) return;

@@ -1,0 +1,50 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import {linkOpener} from './linkOpener';
+import {canOpenUrl, isRefusedUrl, openUrl} from './openUrl';
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(linkOpener, 'open').mockResolvedValue();
+  vi.spyOn(linkOpener, 'canOpen').mockResolvedValue(true);
+});
+
+test.each([
+  'javascript:alert(1)',
+  'JavaScript://%0aalert(1)',
+  ' \t\njava\nscript:alert(1)',
+  'java\u0000script:alert(1)',
+  '\u200bjavascript\u00a0:alert(1)',
+  'data:text/html,<script>alert(1)</script>',
+  'VBScript:x',
+  'file:///etc/passwd',
+  'blob:https://a.example/1',
+  'about:blank',
+  'content://contacts',
+  'intent://scan/#Intent;end',
+])('%j is never opened', async url => {
+  expect(isRefusedUrl(url)).toBe(true);
+  expect(await openUrl(url)).toBe(false);
+  expect(linkOpener.open).not.toHaveBeenCalled();
+});
+
+test.each([
+  'https://a.example/?next=javascript:alert(1)',
+  'HTTP://a.example',
+  'tel:+3612345',
+  'mailto:a@b.example',
+  'sms:1234',
+  'geo:47,19',
+  'shop-app://order/7',
+])('%j is opened', async url => {
+  expect(await openUrl(url)).toBe(true);
+  expect(linkOpener.open).toHaveBeenCalledWith(url);
+});
+
+test('an address without a scheme, one that no app takes and one that fails are reported, not thrown', async () => {
+  expect(await openUrl('a.example/page')).toBe(false);
+  vi.mocked(linkOpener.canOpen).mockResolvedValue(false);
+  expect(await openUrl('shop-app://order/7')).toBe(false);
+  expect(await canOpenUrl('https://a.example')).toBe(true);
+  vi.mocked(linkOpener.open).mockRejectedValue(new Error('no browser'));
+  expect(await openUrl('https://a.example')).toBe(false);
+});
