@@ -1,0 +1,72 @@
+import {type IAttribute, type INode, parse, SyntaxKind} from 'html5parser';
+import {decodeEntities} from '../intl/decodeEntities';
+import {type InlineStyle, parseInlineStyle} from './inlineStyle';
+
+export interface HtmlElement {
+  tag: string;
+  attributes: Readonly<Record<string, string>>;
+  /** What the element's own `style` attribute sets, as far as it is allowed. */
+  style: InlineStyle;
+  children: HtmlNode[];
+  parent?: HtmlElement;
+}
+
+export type HtmlNode = string | HtmlElement;
+
+const BLOCKS = new Set(
+  'address article aside blockquote center dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main nav ol p pre section table tbody td tfoot th thead tr ul img video'.split(
+    ' ',
+  ),
+);
+const INLINE = new Set(
+  'a abbr b big br button cite code del em font i ins kbd label mark q s samp small source span strike strong sub sup time u var'.split(
+    ' ',
+  ),
+);
+/** What stands in these is code or belongs to a page of its own; it is left out with everything in it. */
+const DROPPED = new Set(
+  '!-- !doctype applet audio base canvas embed frame frameset head iframe link math meta noembed noframes noscript object param script style svg template textarea title'.split(
+    ' ',
+  ),
+);
+const ATTRIBUTES = new Set('alt color dir height href src title width'.split(' '));
+
+const isAllowedAttribute = (name: string): boolean => ATTRIBUTES.has(name) || name.startsWith('data-lc-');
+
+function readAttributes(attributes: readonly IAttribute[]): [string, string][] {
+  return attributes.map(({name, value}) => [name.value.toLowerCase(), decodeEntities(value?.value ?? '')]);
+}
+
+function toNodes(nodes: readonly INode[], parent: HtmlElement | undefined): HtmlNode[] {
+  return nodes.flatMap(node => {
+    if (node.type === SyntaxKind.Text) return [decodeEntities(node.value)];
+    const tag = node.name.toLowerCase();
+    if (DROPPED.has(tag) || tag.startsWith('!')) return [];
+    // An unknown tag means nothing here, but its text does.
+    if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], parent);
+
+    const attributes = readAttributes(node.attributes);
+    const style = attributes.findLast(([name]) => name === 'style')?.[1] ?? '';
+    const element: HtmlElement = {
+      tag,
+      attributes: Object.fromEntries(attributes.filter(([name]) => isAllowedAttribute(name))),
+      style: parseInlineStyle(style),
+      children: [],
+      parent,
+    };
+    element.children = toNodes(node.body ?? [], element);
+    return [element];
+  });
+}
+
+/** HTML from outside as a tree of what the messenger draws; nothing else gets through. */
+export const parseHtml = (html: string): HtmlNode[] => toNodes(parse(html), undefined);
+
+export const isElement = (node: HtmlNode | undefined): node is HtmlElement => typeof node === 'object';
+
+/** Whether the node stands on lines of its own. An inline element does too when it holds something that does. */
+export const isBlock = (node: HtmlNode): boolean =>
+  isElement(node) && (BLOCKS.has(node.tag) || node.children.some(isBlock));
+
+export const textOf = (node: HtmlNode | undefined): string =>
+  isElement(node) ? node.children.map(textOf).join('') : (node ?? '');

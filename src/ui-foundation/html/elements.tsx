@@ -1,0 +1,194 @@
+import {type ReactNode, useEffect, useState} from 'react';
+import {type ImageStyle, type TextStyle, View} from 'react-native';
+import {openUrl} from '../../platform/openUrl';
+import {AccessibleNetworkImage} from '../kit/accessible/images';
+import {AccessiblePressable} from '../kit/accessible/Pressable';
+import {AccessibleText} from '../kit/accessible/views';
+import {NetworkImage} from '../kit/NetworkImage';
+import {StyleSheet} from '../kit/StyleSheet';
+import {valueAt} from '../valueAt';
+import {type HtmlElement, type HtmlNode, isBlock, isElement, textOf} from './document';
+import {linkProps} from './linkProps';
+import type {ElementRenderer, ElementRendererProps} from './renderNodes';
+import {splitStyle} from './tagStyles';
+
+const LARGEST_IMAGE_WIDTH = 280;
+const BULLET_COLOR = '#000000';
+
+const variables = StyleSheet.generateVariables(({colors, styles, fonts}) => ({
+  linkColor: (valueAt(styles, 'link.color') as string | undefined) ?? colors.textLink,
+  bulletColor: colors.textPrimary ?? BULLET_COLOR,
+  loaderColor: colors.iconSecondary,
+  fontNames: fonts.fontNames,
+}));
+
+const styles = StyleSheet.create({
+  item: {flexDirection: 'row'},
+  itemContent: {flexShrink: 1, flexGrow: 1},
+  number: {marginEnd: 5},
+});
+
+/** ul, ol: each item beside its bullet or number. */
+export const ListElement: ElementRenderer = ({element, style, textFlowStyle, textProps, renderChildren}) => {
+  const fontSize = Number(textFlowStyle.fontSize) || 14;
+  const diameter = fontSize / 2.8;
+  const items = element.children.filter(child => isElement(child) && child.tag !== 'br') as HtmlElement[];
+
+  const renderMarker = (item: HtmlElement, index: number): ReactNode => {
+    if (item.tag !== 'li') return null;
+    if (element.tag === 'ol') {
+      const number = `${index + 1})`;
+      return (
+        <AccessibleText {...textProps} style={[textFlowStyle, styles.number]}>
+          {number}
+        </AccessibleText>
+      );
+    }
+    const bullet = {
+      width: diameter,
+      height: diameter,
+      borderRadius: diameter / 2,
+      backgroundColor: textFlowStyle.color ?? variables.bulletColor,
+      marginTop: fontSize / 2,
+      marginEnd: 10,
+    };
+    return <View style={bullet} />;
+  };
+
+  return (
+    <View style={splitStyle(style)[0]}>
+      {items.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the items of a text never change places
+        <View key={index} style={styles.item}>
+          {renderMarker(item, index)}
+          <View style={styles.itemContent}>{renderChildren(item)}</View>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+/** The number with which a size begins; a size that begins with none counts as missing. */
+const leadingNumber = (size: unknown): number => Number.parseFloat(String(size ?? '')) || 0;
+
+/** An image keeps its proportions and is at most as wide as a message. */
+export function fitImage(width: unknown, height: unknown): ImageStyle {
+  const [w, h] = [leadingNumber(width), leadingNumber(height)];
+  if (!w || !h) return {width: '100%', aspectRatio: 1};
+  const fitted = Math.min(w, LARGEST_IMAGE_WIDTH);
+  return {width: fitted, height: Math.min((fitted * h) / w, h)};
+}
+
+function HtmlImage({element, style}: ElementRendererProps) {
+  const {src, alt} = element.attributes;
+  const {width = element.attributes.width, height = element.attributes.height, ...ownStyle} = style;
+  const [natural, setNatural] = useState<{width: number; height: number}>();
+  const isSized = width != null && height != null;
+
+  useEffect(() => {
+    if (!src || isSized) return;
+    let isCurrent = true;
+    NetworkImage.getSize(src, (w, h) => isCurrent && setNatural({width: w, height: h}));
+    return () => {
+      isCurrent = false;
+    };
+  }, [src, isSized]);
+
+  const size = isSized ? {width, height} : natural;
+  if (!src || !size || size.width === 0 || size.height === 0) return null;
+  return (
+    <AccessibleNetworkImage
+      source={{uri: src}}
+      loaderProps={{color: variables.loaderColor, style: {flexGrow: 0}}}
+      style={[ownStyle as ImageStyle, fitImage(size.width, size.height), {borderRadius: 4}]}
+      accessibilityConfig={
+        alt
+          ? {accessibilityLabel: alt}
+          : {accessible: false, accessibilityRole: 'none', importantForAccessibility: 'no-hide-descendants'}
+      }
+    />
+  );
+}
+
+/** img */
+export const ImageElement: ElementRenderer = props => <HtmlImage {...props} />;
+
+/** A link's text and its line have the link colour unless the link itself sets another one. */
+export function linkStyle(style: TextStyle, ownStyle: TextStyle, linkColor: string): TextStyle {
+  const color = ownStyle.color ?? linkColor;
+  return {
+    textDecorationLine: 'underline',
+    ...style,
+    color,
+    textDecorationColor: ownStyle.textDecorationColor ?? color,
+  };
+}
+
+/** a */
+export const AnchorElement: ElementRenderer = ({element, style, renderChildren, renderDefault}) => {
+  const {href} = element.attributes;
+  const open = () => openUrl(href ?? '');
+  const reading = {accessible: true, accessibilityLabel: textOf(element), accessibilityRole: 'link'} as const;
+  if (isBlock(element)) {
+    return (
+      <AccessiblePressable onPress={open} accessibilityConfig={reading}>
+        {renderDefault()}
+      </AccessiblePressable>
+    );
+  }
+  return (
+    <AccessibleText
+      {...linkProps(href, open)}
+      style={linkStyle(style, element.style, variables.linkColor)}
+      accessibilityConfig={reading}
+    >
+      {renderChildren()}
+    </AccessibleText>
+  );
+};
+
+const EMPTY_LINE = ' ';
+
+const isPicture = (node: HtmlNode): boolean =>
+  isElement(node) && (node.tag === 'img' || node.tag === 'video' || node.children.some(isPicture));
+
+/** p: an empty one still takes up its line. */
+export const TextElement: ElementRenderer = ({element, textFlowStyle, renderDefault}) =>
+  textOf(element).trim() || isPicture(element) ? (
+    renderDefault()
+  ) : (
+    <AccessibleText style={textFlowStyle}>{EMPTY_LINE}</AccessibleText>
+  );
+
+/** i, em, strong, b: italics have a face of their own, which says already how bold it is. */
+export const BoldItalicElement: ElementRenderer = ({element, style, renderChildren, renderDefault}) => {
+  if (isBlock(element)) return renderDefault();
+  const tags: string[] = [];
+  for (let at: HtmlElement | undefined = element; at; at = at.parent) tags.push(at.tag);
+  const isItalic = tags.some(tag => tag === 'i' || tag === 'em');
+  const boldTag = tags.find(tag => tag === 'b' || tag === 'strong');
+
+  const {fontWeight: _, fontStyle: __, ...plainStyle} = style;
+  const {boldItalic, regularItalic} = variables.fontNames;
+  const faceStyle = isItalic ? {...plainStyle, fontFamily: boldTag ? boldItalic : regularItalic} : style;
+  return (
+    <AccessibleText id={boldTag} style={faceStyle}>
+      {renderChildren()}
+    </AccessibleText>
+  );
+};
+
+/** Renderers of tags that need views from above this layer, such as the video player; the client fills it. */
+export const featureElements: Record<string, ElementRenderer> = {};
+
+export const elementRenderers: Readonly<Record<string, ElementRenderer>> = {
+  ul: ListElement,
+  ol: ListElement,
+  img: ImageElement,
+  a: AnchorElement,
+  p: TextElement,
+  i: BoldItalicElement,
+  em: BoldItalicElement,
+  strong: BoldItalicElement,
+  b: BoldItalicElement,
+};

@@ -1,0 +1,82 @@
+import type {ImageStyle, TextStyle, ViewStyle} from 'react-native';
+import {isColor} from '../theme/colors';
+
+export type InlineStyle = Omit<TextStyle & ViewStyle & ImageStyle, 'transform'>;
+
+type Reader = (value: string) => unknown;
+
+const LENGTH = /^(-?\d*\.?\d+)(px|pt|em|rem)?$/;
+const UNIT_SIZES: Record<string, number> = {px: 1, pt: 4 / 3, em: 14, rem: 14};
+
+const color: Reader = value => (isColor(value) ? value : undefined);
+
+const length: Reader = value => {
+  const [, amount, unit = 'px'] = LENGTH.exec(value) ?? [];
+  return amount === undefined ? undefined : Number(amount) * UNIT_SIZES[unit];
+};
+
+const size: Reader = value => (/^\d*\.?\d+%$/.test(value) ? value : length(value));
+
+/** Nothing may be drawn over what lies outside the text. */
+const space: Reader = value => {
+  const amount = length(value);
+  return typeof amount === 'number' && amount >= 0 ? amount : undefined;
+};
+
+const oneOf =
+  (...allowed: string[]): Reader =>
+  value =>
+    allowed.includes(value) ? value : undefined;
+
+const decoration = oneOf('none', 'underline', 'line-through', 'underline line-through');
+
+const READERS: Record<string, Reader> = {
+  color,
+  'background-color': color,
+  'border-color': color,
+  'text-decoration-color': color,
+  'font-size': space,
+  'line-height': value => (/[a-z]$/.test(value) ? space(value) : undefined),
+  'letter-spacing': length,
+  'font-family': value => value.split(',', 1)[0].replace(/["']/g, '').trim(),
+  'font-weight': oneOf('normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'),
+  'font-style': oneOf('normal', 'italic'),
+  'text-align': oneOf('left', 'right', 'center', 'justify'),
+  'text-transform': oneOf('none', 'uppercase', 'lowercase', 'capitalize'),
+  'text-decoration': decoration,
+  'text-decoration-line': decoration,
+  width: size,
+  height: size,
+  'max-width': size,
+  'border-width': space,
+  'border-radius': space,
+  ...Object.fromEntries(
+    ['padding', 'margin'].flatMap(kind => [
+      [kind, space],
+      ...['top', 'right', 'bottom', 'left'].map(side => [`${kind}-${side}`, space]),
+    ]),
+  ),
+};
+
+const NAMES: Record<string, string> = {'text-decoration': 'textDecorationLine'};
+
+const toProperty = (name: string): string =>
+  NAMES[name] ?? name.replace(/-([a-z])/g, (_, letter: string) => letter.toUpperCase());
+
+/** The declarations of a `style` attribute that the messenger follows. */
+export function parseInlineStyle(text: string): InlineStyle {
+  const style: Record<string, unknown> = {};
+  for (const declaration of text.split(';')) {
+    const colon = declaration.indexOf(':');
+    const name = declaration.slice(0, colon).trim().toLowerCase();
+    const read = colon > 0 && Object.hasOwn(READERS, name) ? READERS[name] : undefined;
+    const value = read?.(
+      declaration
+        .slice(colon + 1)
+        .replace('!important', '')
+        .trim(),
+    );
+    if (value !== undefined) style[toProperty(name)] = value;
+  }
+  return style;
+}

@@ -1,0 +1,16 @@
+import type {GestureResponderEvent, TextProps} from 'react-native';
+import {isRefusedUrl} from '../../platform/openUrl';
+import {platform} from '../../platform/platform';
+
+/**
+ * Makes a text a link that is opened by us alone. In a browser it is a real link as well, so that the keyboard
+ * reaches it; an address that must not be opened never gets there.
+ */
+export function linkProps(href: string | undefined, open: () => void): TextProps {
+  const press = (event: GestureResponderEvent) => {
+    event.preventDefault?.();
+    open();
+  };
+  if (!platform.isWeb || !href || isRefusedUrl(href)) return {onPress: press};
+  return {onPress: press, href, hrefAttrs: {target: 'blank', rel: 'noopener noreferrer'}} as TextProps;
+}

@@ -1,0 +1,67 @@
+import type {TextStyle, ViewStyle} from 'react-native';
+import type {InlineStyle} from './inlineStyle';
+
+export const BLOCK_SPACING = 8;
+
+const SPACED = new Set('blockquote dl figure h1 h2 h3 h4 h5 h6 hr img ol p pre table ul video'.split(' '));
+
+export const isSpacedTag = (tag: string): boolean => SPACED.has(tag);
+
+const BOLD: InlineStyle = {fontWeight: 'bold'};
+const ITALIC: InlineStyle = {fontStyle: 'italic'};
+const UNDERLINED: InlineStyle = {textDecorationLine: 'underline'};
+const STRUCK: InlineStyle = {textDecorationLine: 'line-through'};
+const CELL: InlineStyle = {flex: 1, padding: 6};
+
+const STYLES: Record<string, InlineStyle> = {
+  b: BOLD,
+  strong: BOLD,
+  th: {...CELL, ...BOLD},
+  td: CELL,
+  tr: {flexDirection: 'row'},
+  i: ITALIC,
+  em: ITALIC,
+  cite: ITALIC,
+  u: UNDERLINED,
+  ins: UNDERLINED,
+  s: STRUCK,
+  strike: STRUCK,
+  del: STRUCK,
+  mark: {backgroundColor: '#ffe9a8', color: '#0a0a14'},
+  hr: {height: 1, backgroundColor: '#a0a0a8', opacity: 0.5},
+  blockquote: {borderStartWidth: 3, borderColor: '#a0a0a8', paddingStart: 10},
+  pre: {fontFamily: 'monospace'},
+  code: {fontFamily: 'monospace'},
+  dd: {paddingStart: 16},
+  center: {textAlign: 'center'},
+};
+
+/** How much larger or smaller than the text around it. */
+const SCALES: Record<string, number> = {
+  h1: 1.5,
+  h2: 1.35,
+  h3: 1.2,
+  h4: 1.1,
+  big: 1.2,
+  small: 0.85,
+  sub: 0.75,
+  sup: 0.75,
+};
+
+/** How a tag looks of itself, in a text of the given size. */
+export function defaultStyleOf(tag: string, fontSize: number): InlineStyle {
+  const style = Object.hasOwn(STYLES, tag) ? STYLES[tag] : {};
+  const scale = Object.hasOwn(SCALES, tag) ? SCALES[tag] : undefined;
+  return {...style, ...(/^h\d$/.test(tag) ? BOLD : {}), ...(scale ? {fontSize: fontSize * scale} : {})};
+}
+
+const TEXT_PROPERTY = /^(color|font|letter|line|text)/;
+
+/** A style's part for the box, and the part that the texts inside take over. */
+export function splitStyle(style: InlineStyle): [ViewStyle, TextStyle] {
+  const entries = Object.entries(style);
+  return [
+    Object.fromEntries(entries.filter(([name]) => !TEXT_PROPERTY.test(name))),
+    Object.fromEntries(entries.filter(([name]) => TEXT_PROPERTY.test(name))),
+  ];
+}

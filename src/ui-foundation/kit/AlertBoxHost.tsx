@@ -1,0 +1,86 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
+import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hardwareBack} from '../../platform/hardwareBack';
+import type {IntlFormatter} from '../intl/types';
+import {isColorDark} from '../theme/colors';
+import {type AlertBoxOptions, alertHosts} from './AlertBox';
+import {AlertBoxContent} from './AlertBoxContent';
+import {StyleSheet} from './StyleSheet';
+
+const styles = StyleSheet.generate(({styles: theme}) => {
+  const shades = theme.alert.backdrop.backgroundColor as unknown as {light: string; dark: string};
+  const isBodyDark = isColorDark(theme.chatConversation.body.backgroundColor);
+  return {
+    backdrop: {
+      ...StyleSheet.absoluteFill,
+      backgroundColor: isBodyDark ? shades.light : shades.dark,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    // An open alert lies above calls and co-browsing, or nobody could answer it.
+    layer: {...StyleSheet.absoluteFill, zIndex: 1000, elevation: 1000},
+  };
+});
+
+/** Where the messenger's one dialog appears. It stays mounted and draws nothing while no dialog is open. */
+export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
+  const [alert, setAlert] = useState<{isShown: boolean; options: AlertBoxOptions}>({
+    isShown: false,
+    options: {},
+  });
+  const {isShown, options} = alert;
+  const latest = useRef(options);
+  const dismissals = useRef<(() => void)[]>([]);
+
+  const host = useMemo(
+    () => ({
+      show(next: AlertBoxOptions) {
+        latest.current = next;
+        setAlert({isShown: true, options: next});
+      },
+      hide() {
+        const {onDismiss} = latest.current;
+        if (onDismiss) dismissals.current.push(onDismiss);
+        setAlert(known => ({...known, isShown: false}));
+      },
+    }),
+    [],
+  );
+  alertHosts.useRegister(host);
+
+  // The dialog has gone by the time its owner is told.
+  useEffect(() => {
+    for (const onDismiss of dismissals.current.splice(0)) onDismiss();
+  });
+
+  useEffect(() => {
+    if (!isShown) return;
+    return hardwareBack.subscribe(() => {
+      host.hide();
+      return true;
+    });
+  }, [isShown, host]);
+
+  if (!isShown) return null;
+  return (
+    <View style={styles.layer as StyleProp<ViewStyle>}>
+      <Pressable
+        {...hiddenFromScreenReader(true)}
+        focusable={false}
+        style={styles.backdrop as StyleProp<ViewStyle>}
+        onPress={options.dismissOnBackgroundTap ? host.hide : undefined}
+      />
+      <View
+        style={
+          [
+            styles.backdrop,
+            {backgroundColor: 'transparent', pointerEvents: 'box-none'},
+          ] as StyleProp<ViewStyle>
+        }
+      >
+        <AlertBoxContent {...options} close={host.hide} intl={intl} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,44 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {testConstants} from '../a11y/testIds';
+import {Icon} from '../icons/Icon';
+import {AccessibleText} from './accessible/views';
+import {StyleSheet} from './StyleSheet';
+
+interface EmptyViewProps {
+  title?: string;
+  description?: string;
+  iconName?: string;
+}
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  area: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8, gap: 12},
+  disc: {
+    width: 100,
+    height: 100,
+    borderRadius: 50,
+    padding: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.water,
+  },
+  title: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'center'},
+  description: {...textTypes.body_S_light, color: colors.anchor, textAlign: 'center'},
+}));
+
+const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.iconPrimary}));
+
+/** Stands where a list would be that has nothing to show. */
+export const EmptyView = memo(function EmptyView({title, description, iconName}: EmptyViewProps) {
+  return (
+    <View style={styles.area}>
+      {iconName && (
+        <View style={styles.disc}>
+          <Icon name={iconName} size={32} color={variables.iconColor} testId={testConstants.emptyViewIcon} />
+        </View>
+      )}
+      {title && <AccessibleText style={styles.title}>{title}</AccessibleText>}
+      {description && <AccessibleText style={styles.description}>{description}</AccessibleText>}
+    </View>
+  );
+});

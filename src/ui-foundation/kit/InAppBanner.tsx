@@ -1,0 +1,212 @@
+import {memo, useEffect, useRef, useState} from 'react';
+import {
+  Animated,
+  Easing,
+  PanResponder,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {platform} from '../../platform/platform';
+import type {StatusBarEntry} from '../../platform/services';
+import type {AccessibilitySettingsList} from '../a11y/settings';
+import {settingsToProps} from '../a11y/settings';
+import {testConstants} from '../a11y/testIds';
+import {useHeaderConfig} from '../contexts/headerConfig';
+import {useLatest} from '../contexts/hooks';
+import {useOrientation} from '../contexts/orientation';
+import {useStatusBar} from '../contexts/statusBar';
+import {useTopInset} from '../contexts/topInset';
+import {FormattedTime} from '../intl/FormattedDate';
+import {whisperStyles as styles, WHISPER_STATUS_BAR, whisperVariables} from '../theme/whisperStyles';
+import {AccessibleButton} from './accessible/Button';
+import {AccessibleText} from './accessible/views';
+import {ProfileImage} from './ProfileImage';
+import {SafeAreaView} from './SafeAreaView';
+
+export const WHISPER_TYPES = {WHISPER: 'whisper', SHOUT: 'shout', WHISTLE: 'whistle'} as const;
+
+export interface WhisperProps {
+  show?: boolean;
+  type?: string;
+  title: string;
+  description?: string;
+  imageURI?: string;
+  /** The time of drawing when it is left out; an absent value hides the time. */
+  creationTime?: number;
+  onPress?: () => void;
+  /** Told when the banner has slid out. */
+  onSilent?: () => void;
+  duration?: number;
+  shouldHideWhisperOnSwipe?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  accessibilityConfig?: AccessibilitySettingsList;
+}
+
+const SLIDE_IN = 250;
+const SLIDE_OUT = 270;
+const SWIPE_UP = -10;
+const EDGES = ['top', 'left', 'right'] as const;
+
+function slide(position: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation {
+  const {useNativeDriver} = platform;
+  return Animated.timing(position, {toValue, duration, easing: Easing.inOut(Easing.ease), useNativeDriver});
+}
+
+/** The banner slides in, stays for a while and slides out, once. Each change of its content starts one more wait. */
+function useAppearance(props: WhisperProps) {
+  const {show = false} = props;
+  const [isShown, setIsShown] = useState(show);
+  const position = useRef(new Animated.Value(0)).current;
+  const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current;
+  const latest = useLatest({...props, isShown});
+
+  const hideAfter = (delay: number) => {
+    if (!latest.current.isShown) return;
+    const timer = setTimeout(() => {
+      timers.delete(timer);
+      slide(position, 0, SLIDE_OUT).start(({finished}) => {
+        if (!finished) return;
+        setIsShown(false);
+        latest.current.onSilent?.();
+      });
+    }, delay);
+    timers.add(timer);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new set of properties is what starts the next wait
+  useEffect(() => {
+    hideAfter(latest.current.duration ?? 5000);
+    setIsShown(show);
+  }, [props]);
+
+  useEffect(() => {
+    slide(position, 1, SLIDE_IN).start();
+    return () => {
+      position.stopAnimation();
+      for (const timer of timers) clearTimeout(timer);
+      timers.clear();
+    };
+  }, [position, timers]);
+
+  return {isShown, position, hide: () => hideAfter(0)};
+}
+
+/** While the banner covers the status bar, that takes the banner's colours. */
+function useBannerStatusBar(isShown: boolean): void {
+  const statusBar = useStatusBar();
+  const {isMessengerRenderedAsFullView} = useHeaderConfig();
+  useEffect(() => {
+    if (!isShown || !isMessengerRenderedAsFullView) return;
+    const entry: StatusBarEntry = statusBar.pushStackEntry(WHISPER_STATUS_BAR);
+    return () => statusBar.popStackEntry(entry);
+  }, [isShown, isMessengerRenderedAsFullView, statusBar]);
+}
+
+function Shout(props: WhisperProps & {isLandscape: boolean; hide: () => void}) {
+  const {title, description, imageURI, onPress, hide, isLandscape} = props;
+  const {isMessengerRenderedAsFullView} = useHeaderConfig();
+  const creationTime = 'creationTime' in props ? props.creationTime : Date.now();
+  const topPadding = platform.isAndroid && {paddingTop: isMessengerRenderedAsFullView ? 4 : 16};
+
+  const press = () => {
+    if (!onPress) return;
+    onPress();
+    hide();
+  };
+
+  return (
+    <AccessibleButton
+      id={testConstants.notificationButton}
+      onPress={press}
+      style={platform.isAndroid && {width: '100%'}}
+    >
+      <View style={[styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}>
+        <SafeAreaView
+          edges={EDGES}
+          style={
+            [styles.shoutRow, isLandscape && styles.landscapeShoutRow, topPadding] as StyleProp<ViewStyle>
+          }
+        >
+          <ProfileImage
+            size={whisperVariables.profileImageSize}
+            profileInfo={{url: imageURI}}
+            style={styles.shoutProfileImage}
+          />
+          <View style={styles.shoutText}>
+            <View style={styles.shoutTitleRow}>
+              <AccessibleText
+                id={testConstants.notificationTitle}
+                numberOfLines={1}
+                style={styles.shoutTitle}
+              >
+                {title}
+              </AccessibleText>
+              {creationTime != null && (
+                <FormattedTime timeStamp={creationTime} styles={styles.shoutTimeStamp as TextStyle} />
+              )}
+            </View>
+            <AccessibleText
+              id={testConstants.notificationDescription}
+              numberOfLines={2}
+              style={styles.shoutDescription}
+            >
+              {description}
+            </AccessibleText>
+          </View>
+        </SafeAreaView>
+      </View>
+    </AccessibleButton>
+  );
+}
+
+function Bar({title, type, containerStyle, titleStyle}: WhisperProps) {
+  const {width} = useOrientation().dimensions;
+  const isWhistle = type === WHISPER_TYPES.WHISTLE;
+  return (
+    <View
+      style={[isWhistle ? styles.whistle : styles.whisper, {width}, containerStyle] as StyleProp<ViewStyle>}
+    >
+      <AccessibleText style={[isWhistle && styles.whistleTitle, titleStyle]}>{title}</AccessibleText>
+    </View>
+  );
+}
+
+function WhisperView(props: WhisperProps) {
+  const {type = WHISPER_TYPES.SHOUT, shouldHideWhisperOnSwipe = true, accessibilityConfig} = props;
+  const {isShown, position, hide} = useAppearance(props);
+  const {isLandscape} = useOrientation();
+  const topInset = useTopInset();
+  const latest = useLatest({hide, shouldHideWhisperOnSwipe});
+  useBannerStatusBar(isShown);
+
+  const [swipe] = useState(() => {
+    const isSwipe = (_: unknown, {dx, dy}: {dx: number; dy: number}) => dx !== 0 && dy !== 0;
+    return PanResponder.create({
+      onStartShouldSetPanResponder: isSwipe,
+      onMoveShouldSetPanResponder: isSwipe,
+      onPanResponderMove: (_, {dy}) => {
+        if (dy < SWIPE_UP && latest.current.shouldHideWhisperOnSwipe) latest.current.hide();
+      },
+    });
+  });
+
+  if (!isShown) return null;
+  const restingPlace = platform.isIOS ? topInset + 8 : 0;
+  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [-100, restingPlace]});
+  return (
+    <Animated.View
+      {...settingsToProps(accessibilityConfig)}
+      {...swipe.panHandlers}
+      style={[styles.container, {transform: [{translateY}]}] as StyleProp<ViewStyle>}
+    >
+      {type === WHISPER_TYPES.SHOUT && <Shout {...props} isLandscape={isLandscape} hide={hide} />}
+      {(type === WHISPER_TYPES.WHISPER || type === WHISPER_TYPES.WHISTLE) && <Bar {...props} type={type} />}
+    </Animated.View>
+  );
+}
+
+/** The notification that slides in over whatever is on the screen. */
+export const Whisper = Object.assign(memo(WhisperView), {WHISPER_TYPES});

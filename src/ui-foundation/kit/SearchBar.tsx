@@ -1,0 +1,122 @@
+import {memo, useEffect, useMemo, useState} from 'react';
+import {TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
+import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {platform} from '../../platform/platform';
+import {A11Y_MESSAGES} from '../a11y/messages';
+import {accessibilityRoles} from '../a11y/roles';
+import {testConstants} from '../a11y/testIds';
+import {Icon} from '../icons/Icon';
+import {useIntl} from '../intl/IntlProvider';
+import {stylePickers} from '../theme/stylePickers';
+import {styleVariablesGenerator} from '../theme/tokens';
+import {AccessibleView} from './accessible/views';
+import {debounce} from './debounce';
+import {StyleSheet} from './StyleSheet';
+
+export interface SearchBarProps {
+  placeholder?: string;
+  onChangeText?: (text: string) => void;
+  /** Tells of the text only once typing has paused. */
+  debounce?: boolean;
+  debounceWaitTime?: number;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  showSoftInputOnFocus?: boolean;
+}
+
+const ignore = () => {};
+
+const styles = StyleSheet.generate(({styles: theme}) => {
+  const input = theme.input.default;
+  return {
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 36,
+      ...stylePickers.padding(input),
+      ...stylePickers.borderRadius(input),
+      borderWidth: 1,
+      borderColor: input.borderColor,
+      backgroundColor: input.backgroundColor,
+    },
+    focused: {borderColor: input.focusStyles.borderColor},
+    field: {
+      ...styleVariablesGenerator.withDynamicFont('input.default'),
+      color: input.color,
+      flex: 1,
+      minWidth: 0,
+      paddingVertical: 0,
+    },
+  };
+});
+
+const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
+  placeholderColor: theme.input.default.placeholderColor,
+  iconColor: colors.anchor,
+}));
+
+/** The bar around the field shows the focus, so the browser's own ring would be a second one. */
+const NO_RING = platform.isWeb ? ({outlineStyle: 'none'} as unknown as TextStyle) : undefined;
+
+export const SearchBar = memo(function SearchBar({
+  placeholder = '',
+  onChangeText = ignore,
+  debounce: isDebounced = true,
+  debounceWaitTime = 400,
+  onFocus,
+  onBlur,
+  showSoftInputOnFocus = true,
+}: SearchBarProps) {
+  const {formatMessage} = useIntl();
+  const [text, setText] = useState('');
+  const [isFocused, setIsFocused] = useState(false);
+
+  const report = useMemo(
+    () => debounce(onChangeText, isDebounced ? debounceWaitTime : undefined),
+    [onChangeText, isDebounced, debounceWaitTime],
+  );
+  useEffect(() => report.cancel, [report]);
+
+  const typed = formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
+  const label = text ? `${placeholder}. ${typed}` : placeholder;
+
+  return (
+    <AccessibleView
+      id={testConstants.searchBar}
+      style={[styles.bar as ViewStyle, isFocused && styles.focused]}
+      accessibilityConfig={{
+        accessible: true,
+        importantForAccessibility: 'yes',
+        accessibilityRole: accessibilityRoles.search,
+        accessibilityLabel: label,
+      }}
+    >
+      <View {...hiddenFromScreenReader(true)}>
+        <Icon name="search" size={14} color={variables.iconColor} testId={testConstants.searchIcon} />
+      </View>
+      <TextInput
+        allowFontScaling={false}
+        accessibilityLabel={platform.isWeb ? label : undefined}
+        importantForAccessibility="no"
+        placeholder={placeholder}
+        placeholderTextColor={variables.placeholderColor}
+        value={text}
+        showSoftInputOnFocus={showSoftInputOnFocus}
+        style={[styles.field, NO_RING]}
+        onChangeText={next => {
+          setText(next);
+          report(next);
+        }}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          onBlur?.();
+        }}
+      />
+    </AccessibleView>
+  );
+});
