@@ -1,0 +1,109 @@
+import {describe, expect, test} from 'vitest';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
+import {ChatMessageFactory} from '../messages/makers';
+import type {ChatMessage, LooseRecord} from '../records';
+import {type ConversationMessagesState, getConversationInitialState} from './messageList';
+import {conversationMessagesReducer} from './messagesReducer';
+
+const text = (id: string, creationTime?: number, fields: LooseRecord = {}): ChatMessage => ({
+  id,
+  creationTime,
+  clientMessageId: `client of ${id}`,
+  sender: 'P_7',
+  messagePayload: {text: id},
+  ...fields,
+});
+const sending = (number: number) => text(`TRANSIENT_ID_${number}`, undefined, {sender: 'C_1'});
+const typing = (userId: string, creationTime: number) =>
+  ChatMessageFactory.makeIncoming().makeMessage({userId, creationTime});
+
+const listOf = (...items: ChatMessage[]) => getConversationInitialState({items, loaded: true});
+const reduce = (state: ConversationMessagesState, type: string, payload: unknown) =>
+  conversationMessagesReducer(state, {type, payload});
+const idsOf = (state: ConversationMessagesState) => state.items.map(({id}) => id);
+
+const receive = (state: ConversationMessagesState, chatMessage: ChatMessage, alternateUserIds = ['P_7']) =>
+  reduce(state, TYPES.MESSAGE_RECEIVED, {chatMessage, alternateUserIds});
+const load = (state: ConversationMessagesState, results: ChatMessage[], cursor?: string) =>
+  reduce(state, TYPES.CONVERSATION_LOADED, {conversationMessagesResponse: {results}, cursor});
+
+describe('a received message', () => {
+  const full = listOf(text('a', 10), text('b', 20), sending(1), typing('P_8', 15));
+
+  test.each([
+    ['goes before what is being sent and who is typing', text('c', 30), ['a', 'b', 'c', 'TRANSIENT_ID_1']],
+    ['that is late goes where its time puts it', text('c', 15), ['a', 'c', 'b', 'TRANSIENT_ID_1']],
+    ['of the same time goes after those that came first', text('c', 10), ['a', 'c', 'b', 'TRANSIENT_ID_1']],
+    ['that is there already changes nothing', text('a', 40), ['a', 'b', 'TRANSIENT_ID_1']],
+  ])('%s', (_, message, ids) => {
+    expect(idsOf(receive(full, message))).toEqual([...ids, 'TRANSIENT_ID_P_8']);
+  });
+
+  test('takes the place of the copy that failed here', () => {
+    const failed = reduce(listOf(text('a', 10), sending(1)), TYPES.MESSAGE_SEND_FAILURE, {
+      transientId: 'TRANSIENT_ID_1',
+    });
+    const echo = text('b', 20, {clientMessageId: 'client of TRANSIENT_ID_1'});
+    expect(idsOf(receive(failed, echo))).toEqual(['a', 'b']);
+  });
+
+  test('with other files than the message that is still being put together is left to its answer', () => {
+    const local = {...sending(1), messagePayload: {mediaAttachments: [{}, {}]}};
+    const echo = text('b', 20, {
+      clientMessageId: local.clientMessageId,
+      messagePayload: {mediaAttachments: [{}]},
+    });
+    const state = listOf(local);
+    expect(receive(state, echo)).toBe(state);
+  });
+
+  test('ends the typing that began before it, of every bot', () => {
+    const state = listOf(text('a', 10), typing('P_1', 20), typing('P_2', 40));
+    expect(idsOf(receive(state, text('b', 30), ['P_1', 'P_2']))).toEqual(['a', 'b', 'TRANSIENT_ID_P_2']);
+  });
+});
+
+test('the server’s copy of a sent message is shown once, whether it comes as the answer or over the inbox first', () => {
+  const confirmed = text('a', 10, {clientMessageId: 'client of TRANSIENT_ID_1'});
+  const answer = {chatMessage: confirmed, transientId: 'TRANSIENT_ID_1'};
+  expect(idsOf(reduce(listOf(sending(1)), TYPES.MESSAGE_SEND_SUCCESS, answer))).toEqual(['a']);
+  const echoed = receive(listOf(sending(1)), confirmed);
+  expect(idsOf(reduce(echoed, TYPES.MESSAGE_SEND_SUCCESS, answer))).toEqual(['a']);
+});
+
+test.each([
+  ['starts', 30, ['a', 'TRANSIENT_ID_P_8', 'TRANSIENT_ID_P_7'], 30],
+  ['started before their last message', 5, ['a', 'TRANSIENT_ID_P_8'], undefined],
+])('when someone %s to type', (_, actionTime, ids, shownTime) => {
+  const state = reduce(listOf(text('a', 10), typing('P_8', 20)), TYPES.AGENT_START_TYPING, {
+    userId: 'P_7',
+    actionTime,
+  });
+  expect(idsOf(state)).toEqual(ids);
+  expect(state.items.find(({id}) => id === 'TRANSIENT_ID_P_7')?.creationTime).toBe(shownTime);
+});
+
+describe('a page of the history', () => {
+  test('that is older goes in front, and gives the cursor of the next one', () => {
+    const state = load(listOf(text('c', 30)), [text('a', 10), text('b', 20)], 'B_30_c');
+    expect(idsOf(state)).toEqual(['a', 'b', 'c']);
+    expect(state.cursorInfo).toEqual({beforeCursor: 'B_10_a', afterCursor: 'A_30_c'});
+  });
+
+  test('that is loaded anew fills the gap and replaces what changed, and keeps what is being sent', () => {
+    const state = listOf(text('a', 10), text('b', 20), sending(1), typing('P_7', 50));
+    const changed = text('b', 20, {messagePayload: {text: 'changed'}});
+    const refreshed = load(state, [changed, text('c', 30)]);
+    expect(idsOf(refreshed)).toEqual(['a', 'b', 'c', 'TRANSIENT_ID_1', 'TRANSIENT_ID_P_7']);
+    expect(refreshed.items[1]).toBe(changed);
+  });
+});
+
+test('a new conversation keeps the greeting that came before the server’s answer', () => {
+  const greeted = receive(listOf(), text('greeting', 20));
+  const conversationResponse = {id: '5', defaultMessages: [text('welcome', 10)]};
+  expect(idsOf(reduce(greeted, TYPES.NEW_CONVERSATION_INITIATED, {conversationResponse}))).toEqual([
+    'welcome',
+    'greeting',
+  ]);
+});

@@ -1,0 +1,153 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import type {ChatMessage, LooseRecord} from '../../state/records';
+import {mediaSendWorker} from './mediaPipeline';
+import {messageResendWorker} from './resend';
+import {locationSendWorker, textSendWorker} from './sendWorkers';
+import {templatePostbackSendWorker} from './templatePostbacks';
+
+vi.mock('../../platform/fileUpload', () => ({toUploadPart: async (file: LooseRecord) => file}));
+
+const SEND = '/livechat/conversation/send';
+const UPLOAD = '/livechat/upload';
+const WORKERS = [
+  textSendWorker,
+  locationSendWorker,
+  messageResendWorker,
+  mediaSendWorker,
+  templatePostbackSendWorker,
+];
+const picture = (name: string, fileSize = 10) => ({
+  uri: `file:///${name}`,
+  type: 'image/png',
+  fileSize,
+  width: 1,
+  height: 1,
+});
+
+const store = (message: ChatMessage): ChatMessage => ({...message, id: 'server-1', creationTime: 5});
+const refuse = () => {
+  throw requestFailure(SEND, 503);
+};
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  setCurrentClient(undefined);
+});
+
+test.each([
+  ['text', '@conversation/TEXT_SEND', {text: 'Hello'}],
+  ['place', '@conversation/LOCATION_SEND', {location: {latitude: 1, longitude: 2}}],
+])(
+  'a %s that could not be sent is marked, and takes its place once it is sent again',
+  async (_, type, content) => {
+    const answers = {[SEND]: refuse as (message: ChatMessage) => ChatMessage};
+    const messenger = startWorkers(WORKERS, answers);
+    messenger.dispatch(type, {conversationId: '1', sender: 'C_1', ...content});
+    await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+
+    const [failed] = messenger.messages();
+    answers[SEND] = store;
+    messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: failed});
+    await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+    expect(messenger.messages()).toHaveLength(1);
+    expect(messenger.failedIds()).toEqual([]);
+    expect(messenger.requests[1].body).toEqual(messenger.requests[0].body);
+    expect(messenger.requests[0].body).not.toHaveProperty('id');
+  },
+);
+
+test('of three pictures the one that is too large stays here with its mark, and the others are sent', async () => {
+  const messenger = startWorkers(WORKERS, {
+    [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,
+    [SEND]: (message: ChatMessage) => {
+      const mediaAttachments = message.messagePayload?.mediaAttachments?.map(item => ({
+        ...item,
+        url: 'https://s/1',
+      }));
+      return store({...message, messagePayload: {...message.messagePayload, mediaAttachments}});
+    },
+  });
+  const attachments = [picture('a.png'), picture('b.png', 5000), picture('c.png')];
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments, maximumContentLength: 1000});
+  await vi.waitFor(() => expect(messenger.messages()[0]?.id).toBe('server-1'));
+
+  const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
+  expect(mediaAttachments.map(({fileToken, url}) => fileToken ?? url)).toEqual([
+    'token of file:///a.png',
+    'file:///b.png',
+    'token of file:///c.png',
+  ]);
+  expect(mediaErrorMap).toEqual({[mediaAttachments[1].id as string]: 'ENTITY_TOO_LARGE'});
+  expect(messenger.messages()).toHaveLength(1);
+});
+
+test('files that all fail are not sent, tell why, and can be sent again', async () => {
+  const answers: Record<string, (body: never) => unknown> = {
+    [SEND]: store,
+    [UPLOAD]: ({fileName}: {fileName: string}) => {
+      throw requestFailure(UPLOAD, fileName === 'a.pdf' ? 500 : 404);
+    },
+  };
+  const messenger = startWorkers(WORKERS, answers);
+  const attachments = ['a.pdf', 'b.pdf'].map(title => ({
+    uri: `file:///${title}`,
+    type: 'application/pdf',
+    title,
+  }));
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments, text: 'Two files'});
+  const marks = () => Object.values(messenger.messages()[0]?.messagePayload?.mediaErrorMap ?? {});
+  await vi.waitFor(() => expect(marks()).toEqual(['ENTITY_CORRUPTED', 'DEFAULT']));
+  expect(messenger.requests.filter(({path}) => path === SEND)).toEqual([]);
+
+  answers[UPLOAD] = () => 'token';
+  const [failed] = messenger.messages();
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: failed});
+  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  expect(messenger.messages()).toHaveLength(1);
+  expect(messenger.messages()[0]).toMatchObject({
+    clientMessageId: failed.clientMessageId,
+    messagePayload: {text: 'Two files'},
+  });
+});
+
+test('what was still being uploaded when the session ended is not sent in the next one', async () => {
+  let finishUpload = (_token: string) => {};
+  const client = {sessionNumber: 1};
+  setCurrentClient(client as CurrentClient);
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: store,
+    [UPLOAD]: () => new Promise(resolve => (finishUpload = resolve)),
+  });
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png')]});
+  await vi.waitFor(() => expect(messenger.requests).toHaveLength(1));
+  client.sessionNumber = 2;
+  messenger.dispatch('CLEAR_STORE_NATIVE', {});
+  finishUpload('token');
+  await new Promise(resolve => setTimeout(resolve));
+  expect(messenger.requests).toHaveLength(1);
+  expect(messenger.messages()).toEqual([]);
+});
+
+test('a template shows at once that it is answered, and asks again when the answer fails', async () => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  const messenger = startWorkers(WORKERS, {[SEND]: refuse});
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const settled = new Promise((resolve, reject) => {
+    const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+    messenger.dispatch(
+      '@conversation/TEMPLATE_POSTBACK_SEND',
+      {conversationId: '1', postback},
+      {resolve, reject},
+    );
+  });
+  expect(messenger.messages()[0].messagePayload?.attachment?.submitted).toBe(true);
+  await expect(settled).rejects.toBeUndefined();
+  expect(messenger.messages()[0]).toEqual(card);
+  expect(messenger.failedIds()).toHaveLength(1);
+});

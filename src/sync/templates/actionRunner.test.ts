@@ -1,0 +1,95 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {restClient} from '../../core/rest/restClient';
+import type {ChatMessage, LooseRecord} from '../../state/records';
+import {conversationActions} from '../conversations/actionCreators';
+import {templatePostbackSendWorker} from '../sending/templatePostbacks';
+import {attachmentActionWorker} from './actionRunner';
+
+const answers = {
+  '/livechat/conversation/send': (message: ChatMessage) => ({...message, id: 'server-1', creationTime: 5}),
+  '/livechat/appointment/slots': () => ['9:00', '10:00'],
+};
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+function press(attachment: LooseRecord, values?: unknown, actionId = 'b') {
+  const workers = startWorkers([attachmentActionWorker, templatePostbackSendWorker], answers);
+  const message = {id: 'template', sender: 'P_7', creationTime: 1, messagePayload: {attachment}};
+  workers.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: message});
+  const outcome = new Promise((resolve, reject) => {
+    const actionParams = {attachment, actionId, values, messageId: 'template'};
+    const action = conversationActions.triggerAttachmentAction({
+      actionParams,
+      conversationId: '1',
+      sender: 'C_1',
+    });
+    const {type, payload, promise} = action({resolve, reject});
+    workers.dispatch(type, payload, promise);
+  });
+  const typesSent = () => workers.actions.map(({type}) => type);
+  const posted = () => workers.requests.map(({body}) => (body as ChatMessage).messagePayload?.attachment);
+  return {...workers, outcome, typesSent, posted};
+}
+
+test('the brand is answered before the host is told', async () => {
+  const button = {id: 'b', title: 'Pay', type: 'EXTERNAL', params: 'pay'};
+  const {outcome, actions} = press({type: 'CARD', templateType: true, buttons: [button]}, {amount: 3});
+  await expect(outcome).resolves.toEqual({});
+  const steps = actions.filter(({type}) => /POSTBACK_SEND|EXTERNAL_EVENT/.test(type));
+  expect(steps.map(({type}) => type)).toEqual([
+    '@conversation/TEMPLATE_POSTBACK_SEND',
+    '@conversation/EXTERNAL_EVENT_SEND',
+  ]);
+  expect(steps[1].payload).toEqual({
+    type: 'ACTION_START',
+    payload: {contextId: '1', actionId: 'pay', actionPayload: {amount: 3}},
+  });
+});
+
+test.each([
+  ['submitted', '@conversation/SURVEY_SUBMITTED', 1],
+  ['closed', '@conversation/SURVEY_CANCELED', 0],
+])('a survey that is %s', async (_, end, answersSent) => {
+  const surveyButton = {id: 'b', type: 'SURVEY_POST_BACK', surveyUrl: 'https://s/1'};
+  const {outcome, dispatch, typesSent, posted} = press({type: 'SURVEY', templateType: true, surveyButton});
+  expect(typesSent()).toContain('@conversation/SURVEY_OPEN');
+  dispatch(end, {});
+  await outcome;
+  expect(posted()).toHaveLength(answersSent);
+});
+
+test('the chat never sees what a secure form holds', async () => {
+  const secrets = vi.spyOn(restClient.baseRestClient, 'post').mockResolvedValue({data: 'secure-1'} as never);
+  const submit = {id: 'b', type: 'POST_BACK', postBackHandlerType: 'SECURE_FORM_POST_BACK'};
+  const form = {type: 'SECURE_FORM', templateType: true, submit, submitResponseUrl: 'https://vault/1'};
+  const values = {maskedData: 'Card XXXX', secureData: {card: '4111'}};
+
+  const sent = press(form, values);
+  await sent.outcome;
+  expect(secrets.mock.calls[0].slice(0, 2)).toEqual(['https://vault/1', {card: '4111'}]);
+  expect(sent.posted()).toMatchObject([{maskedData: 'Card XXXX', secureFormId: 'secure-1'}]);
+  expect(JSON.stringify(sent.requests)).not.toContain('4111');
+
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  secrets.mockRejectedValue(requestFailure('/1', 500));
+  const refused = press(form, values);
+  await refused.outcome;
+  expect(refused.posted()).toEqual([]);
+});
+
+test('the slots of a day make way for the new ones', async () => {
+  const {outcome, messages} = press(
+    {type: 'APPOINTMENT', templateType: true, slots: ['8:00']},
+    {type: 'FETCH_SLOTS', selectedDate: '2025-01-02'},
+  );
+  expect(messages()[0].messagePayload?.attachment).not.toHaveProperty('slots');
+  await expect(outcome).resolves.toMatchObject({actionType: 'FETCH_APPOINTMENT_TIME_SLOTS'});
+  expect(messages()[0].messagePayload?.attachment?.slots).toEqual(['9:00', '10:00']);
+});
+
+test('a press that leads nowhere does not keep the view waiting', async () => {
+  await expect(press({type: 'CARD', buttons: []}).outcome).resolves.toEqual({});
+});

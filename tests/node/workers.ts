@@ -1,0 +1,47 @@
+import {applyMiddleware, createStore} from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import {vi} from 'vitest';
+import {RequestError} from '../../src/core/rest/requestError';
+import {restClient} from '../../src/core/rest/restClient';
+import type {ApplicationConfigRecord} from '../../src/core/types';
+import type {ChatMessage, StoreAction} from '../../src/state/records';
+import {rootReducer} from '../../src/state/rootReducer';
+
+type Answer = (body: never) => unknown;
+
+export const requestFailure = (path: string, status: number) =>
+  new RequestError({message: 'Failed', method: 'POST', path, response: {status, data: undefined}});
+
+/** The store with some workers, and a server that answers as told. */
+export function startWorkers(
+  workers: (() => Generator)[],
+  answers: Record<string, Answer>,
+  applicationConfig: ApplicationConfigRecord = {uploadPolicy: 'QLR'},
+) {
+  const requests: {path: string; body: unknown}[] = [];
+  vi.spyOn(restClient, 'post').mockImplementation(((path: string, body: never) => {
+    requests.push({path, body});
+    return Promise.resolve().then(async () => ({data: await answers[path](body)}));
+  }) as never);
+
+  const actions: StoreAction[] = [];
+  const effects = createSagaMiddleware();
+  const recorder = () => (next: (action: unknown) => unknown) => (action: unknown) => {
+    actions.push(action as StoreAction);
+    return next(action);
+  };
+  const store = createStore(rootReducer, applyMiddleware(recorder, effects));
+  for (const worker of workers) effects.run(worker);
+  store.dispatch({type: '@@init', payload: {applicationConfig}});
+
+  return {
+    actions,
+    requests,
+    dispatch: (type: string, payload: unknown, promise?: StoreAction['promise']) =>
+      store.dispatch({type, payload, promise}),
+    messages: (id = '1'): readonly ChatMessage[] =>
+      store.getState().chatConversations.conversationParts[id]?.messages.items ?? [],
+    failedIds: (id = '1') =>
+      store.getState().chatConversations.conversationParts[id]?.messages.failedItemIds ?? [],
+  };
+}
