@@ -9,7 +9,9 @@ export const reachability: Reachability = {
     const goOffline = () => listener(false);
     target.addEventListener('online', goOnline);
     target.addEventListener('offline', goOffline);
+    const first = setTimeout(() => listener(navigator.onLine));
     return () => {
+      clearTimeout(first);
       target.removeEventListener('online', goOnline);
       target.removeEventListener('offline', goOffline);
     };

@@ -27,6 +27,7 @@ export interface KeyValueStore {
 export interface Reachability {
   /** Nothing while the device cannot tell. */
   isConnected(): Promise<boolean | undefined>;
+  /** The listener hears the present state soon after, and then every change. */
   subscribe(listener: Listener<boolean | undefined>): Unsubscribe;
 }
 

@@ -1,3 +1,0 @@
-import type {MapsProvider} from './contracts';
-
-export const optionalMaps: MapsProvider | undefined = undefined;
