@@ -81,9 +81,9 @@ function* addNewConversation({
   const state: RootState = yield select();
   const placeholder = getConversationMessagesById(state.chatConversations, NEW_CONVERSATION_ID);
   const messages: readonly ChatMessage[] = isGiven
-    ? opening.flatMap(
-        ({message}, index) => makeBotChatMsgForNewConversation(message, conversationId, String(index)) ?? [],
-      )
+    ? opening
+        .map(({message}, index) => makeBotChatMsgForNewConversation(message, conversationId, String(index)))
+        .filter(message => message !== undefined)
     : (placeholder?.items ?? []);
   const hasInitialItems = isGiven || Boolean(placeholder?.hasInitialItems);
   yield put({

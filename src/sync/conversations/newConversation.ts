@@ -54,11 +54,10 @@ const makeBotMessage = (content: string | ChatMessage, messageId: string) =>
 export function* sendDefaultMessages(applicationConfig: ApplicationConfigRecord | undefined) {
   const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
   const contents = [CustomizationConfig.getDefaultMessages(customization) ?? []].flat().filter(Boolean);
-  const messages = contents.flatMap(
-    (content, index) =>
-      makeBotMessage(content, `${NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX}${index}`) ?? [],
+  const messages = contents.map((content, index) =>
+    makeBotMessage(content, `${NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX}${index}`),
   );
-  return yield* place(messages);
+  return yield* place(messages.filter(message => message !== undefined));
 }
 
 /** Asks an anonymous user for what their profile lacks. */

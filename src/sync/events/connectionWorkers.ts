@@ -5,6 +5,7 @@ import type {ApplicationConfigRecord} from '../../core/types';
 import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
 import type {StoreAction} from '../../state/records';
+import {CLOSE_INBOX_AFTER, POLL_SLOWLY_AFTER, POLL_SLOWLY_FOR} from '../durations';
 import {AppActivityTracker} from '../polling/activityTracker';
 import {type PollListener, startNotificationPoller} from '../polling/poller';
 import {type InboxFailure, subscribeToRTDClient} from '../realtime/subscribe';
@@ -13,10 +14,6 @@ import {chatConnectionActions} from './chatConnectionActions';
 import {getIsDeviceOnline} from './connectionStatus';
 import {NotificationEventRegistry, ReceivedEventIds} from './notificationEventRegistry';
 import {getNotificationEventFromPusherEvent, type NotificationEvent, type PusherEvent} from './pusherEvent';
-
-const POLL_SLOWLY_AFTER = 1800000;
-const POLL_SLOWLY_FOR = 43200000;
-const CLOSE_INBOX_AFTER = 10800000;
 
 type Item = StoreAction | NotificationEvent;
 type HandOver = (items: Item[]) => void;

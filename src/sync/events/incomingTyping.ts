@@ -5,10 +5,9 @@ import {getIncomingConversationMessageItem} from '../../state/conversations/mess
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import type {ChatMessage, ConversationId, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
+import {TYPING_TIMEOUT} from '../durations';
 import {logWorkerFailure} from '../workers';
 import {keyedWorkers} from './keyedWorkers';
-
-const TYPING_TIMEOUT = 30000;
 
 export interface TypingEvent {
   isTyping: boolean;

@@ -2,12 +2,12 @@ import type {Channel, TakeableChannel} from 'redux-saga';
 import {actionChannel, call, delay, race, take} from 'redux-saga/effects';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import type {ConversationId, StoreAction} from '../../state/records';
+import {TELL_TYPING_AGAIN_AFTER} from '../durations';
 import {publishEvent} from '../polling/eventService';
 import {logWorkerFailure} from '../workers';
 import {keyedWorkers} from './keyedWorkers';
 
 const {USER_START_TYPING, USER_STOP_TYPING} = CONVERSATION_ACTION_TYPES;
-const TELL_AGAIN_AFTER = 25000;
 
 type TypingAction = StoreAction<{conversationId?: ConversationId}>;
 type TypingChannel = Channel<TypingAction>;
@@ -28,7 +28,7 @@ function publish(type: 'START_TYPING' | 'STOP_TYPING', {payload}: TypingAction, 
 
 /** Tells, once the time is over, whether the user went on typing; nothing when they stopped. */
 function* restWhileTyping(events: TypingChannel) {
-  const until = Date.now() + TELL_AGAIN_AFTER;
+  const until = Date.now() + TELL_TYPING_AGAIN_AFTER;
   let isTyping = false;
   while (true) {
     const {next}: {next?: TypingAction} = yield race({next: take(events), rested: delay(until - Date.now())});

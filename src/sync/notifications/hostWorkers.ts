@@ -8,10 +8,9 @@ import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES} from '../../state/actions/
 import {getTotalUnreadCount} from '../../state/conversations/selectors';
 import type {ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
+import {REFRESH_AFTER} from '../durations';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from '../events/pusherEvent';
 import {onEvery} from '../workers';
-
-const REFRESH_AFTER = 300000;
 
 /** Since when the app is away. It outlives the worker. */
 let awaySince: number | undefined;

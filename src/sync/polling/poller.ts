@@ -1,10 +1,9 @@
 import {isNetworkError} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
+import {POLL_INTERVAL} from '../durations';
 import type {PusherEvent} from '../events/pusherEvent';
 import {pollCursor} from './cursor';
 import {fetchPusherEvents} from './eventService';
-
-export const POLL_INTERVAL = 15000;
 
 /** Gets an error only when the server could not be reached. */
 export type PollListener = (error: unknown, events: PusherEvent[]) => void;

@@ -1,7 +1,5 @@
 import mqtt, {type MqttClient as Connection, type IClientOptions, type ISubscriptionMap} from 'mqtt';
-
-const FIRST_RECONNECT_AFTER = 1000;
-const LONGEST_RECONNECT_GAP = 15000;
+import {FIRST_RECONNECT_AFTER, LONGEST_RECONNECT_GAP} from '../durations';
 
 type Payload = {toString(): string};
 

@@ -44,8 +44,8 @@ export function NotificationWhisper({notification, onPress, onSilent}: Props) {
       onSilent={onSilent}
       accessibilityConfig={{
         accessible: true,
-        label: formatMessage(A11Y_MESSAGES.a11y_notificationReceived),
-        hint: formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_notificationReceived),
+        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
           senderName: title,
           message: description,
         }),

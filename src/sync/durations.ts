@@ -1,0 +1,18 @@
+/** How long things take, in milliseconds. */
+
+/** From the end of one poll to the next. */
+export const POLL_INTERVAL = 15000;
+/** The app is in the background: then polls grow rarer, stop, and the inbox is closed. */
+export const POLL_SLOWLY_AFTER = 1800000;
+export const POLL_SLOWLY_FOR = 43200000;
+export const CLOSE_INBOX_AFTER = 10800000;
+/** Back after that long, the messenger loads its conversations anew. */
+export const REFRESH_AFTER = 300000;
+
+export const FIRST_RECONNECT_AFTER = 1000;
+export const LONGEST_RECONNECT_GAP = 5000;
+
+/** While the user types, the server is told again. */
+export const TELL_TYPING_AGAIN_AFTER = 25000;
+/** An indicator ends by itself. */
+export const TYPING_TIMEOUT = 30000;

@@ -1,0 +1,46 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {Poller} from './poller';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function pollTimes(options: {enableBackOff?: boolean}, takes = 0) {
+  const times: number[] = [];
+  const begin = Date.now();
+  const poller = new Poller(
+    async () => {
+      times.push(Date.now() - begin);
+      if (takes) await new Promise(resolve => setTimeout(resolve, takes));
+    },
+    {pollInterval: 15, ...options},
+  );
+  return {poller, times};
+}
+
+test.each([
+  ['evenly', {}, 0, [15, 30, 45, 60, 75]],
+  ['from the end of a slow poll to the next', {}, 20, [15, 50, 85]],
+  ['with longer and longer gaps', {enableBackOff: true}, 0, [15, 30, 60]],
+])('polls %s', async (_, options, takes, expected) => {
+  const {poller, times} = pollTimes(options, takes);
+  poller.start(15);
+  await vi.advanceTimersByTimeAsync(85);
+  poller.stop();
+  expect(times).toEqual(expected);
+});
+
+test('a poller that is stopped and started during a poll goes on at its new rhythm alone', async () => {
+  const {poller, times} = pollTimes({}, 10);
+  poller.start(0);
+  await vi.advanceTimersByTimeAsync(5);
+  poller.stop();
+  poller.start(15);
+  await vi.advanceTimersByTimeAsync(40);
+  poller.stop();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(times).toEqual([0, 20, 45]);
+});
