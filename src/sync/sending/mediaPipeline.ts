@@ -11,7 +11,7 @@ import type {ChatMessage} from '../../state/records';
 import {logWorkerFailure, onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
-import {markMessageFailed, sendUserMessage} from './pipeline';
+import {markMessageFailed, pushOutgoingMessage, sendUserMessage} from './pipeline';
 import {getUpdateChatMessageParams, optimisticallyUpdateChatMessage} from './templateUpdates';
 import type {UploadSettings} from './upload';
 import {constructChatMessage, type UploadResult} from './uploadResult';
@@ -41,9 +41,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const content = {...envelope, postback, text};
   const shown = makeMediaAttachmentsMessage({...content, chatMessage: items, clientMessageId});
   const transientId = media.transientId ?? shown.id;
-  if (!media.transientId) {
-    yield put({type: TYPES.MESSAGE_SEND_TRANSIENT, payload: {chatMessage: shown, conversationId}});
-  }
+  if (!media.transientId) yield* pushOutgoingMessage(shown);
 
   const params = getUpdateChatMessageParams(template, shown);
   const answered = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
