@@ -34,10 +34,12 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const {attachments = [], conversationId, sender, postback, text, clientMessageId} = media;
   if (attachments.length === 0 && !text) return;
   const session = currentClient.getSessionNumber();
+  const hasSessionEnded = () => currentClient.getSessionNumber() !== session;
 
   const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback?.messageId);
   const envelope = {conversationId, sender, inReplyToChatMessageId: template?.id};
   const items: MediaItem[] = yield Promise.all(attachments.map(asset => prepareMediaItem(asset, envelope)));
+  if (hasSessionEnded()) return;
   const content = {...envelope, postback, text};
   const shown = makeMediaAttachmentsMessage({...content, chatMessage: items, clientMessageId});
   const transientId = media.transientId ?? shown.id;
@@ -52,7 +54,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   let isSending = false;
   try {
     const uploads: UploadResult[] = yield Promise.all(items.map(item => uploadMediaItem(item, settings)));
-    if (currentClient.getSessionNumber() !== session) return;
+    if (hasSessionEnded()) return;
     const message = makeMediaAttachmentsMessage({
       ...content,
       chatMessage: uploads,
