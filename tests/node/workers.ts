@@ -4,7 +4,7 @@ import {vi} from 'vitest';
 import {RequestError} from '../../src/core/rest/requestError';
 import {restClient} from '../../src/core/rest/restClient';
 import type {ApplicationConfigRecord} from '../../src/core/types';
-import type {ChatMessage, StoreAction} from '../../src/state/records';
+import type {ChatMessage, HandshakeDetailsRecord, StoreAction} from '../../src/state/records';
 import {rootReducer} from '../../src/state/rootReducer';
 
 type Answer = (body: never) => unknown;
@@ -17,12 +17,17 @@ export function startWorkers(
   workers: (() => Generator)[],
   answers: Record<string, Answer>,
   applicationConfig: ApplicationConfigRecord = {uploadPolicy: 'QLR'},
+  handshakeDetails: HandshakeDetailsRecord = {},
 ) {
   const requests: {path: string; body: unknown}[] = [];
-  vi.spyOn(restClient, 'post').mockImplementation(((path: string, body: never) => {
+  const request = (url: string, body: never) => {
+    const path = url.split('?')[0];
     requests.push({path, body});
     return Promise.resolve().then(async () => ({data: await answers[path](body)}));
-  }) as never);
+  };
+  vi.spyOn(restClient, 'post').mockImplementation(request as never);
+  vi.spyOn(restClient, 'get').mockImplementation(((url: string, options?: {params?: never}) =>
+    request(url, options?.params as never)) as never);
 
   const actions: StoreAction[] = [];
   const effects = createSagaMiddleware();
@@ -32,10 +37,11 @@ export function startWorkers(
   };
   const store = createStore(rootReducer, applyMiddleware(recorder, effects));
   for (const worker of workers) effects.run(worker);
-  store.dispatch({type: '@@init', payload: {applicationConfig}});
+  store.dispatch({type: '@@init', payload: {applicationConfig, handshakeDetails}});
 
   return {
     actions,
+    state: store.getState,
     requests,
     dispatch: (type: string, payload: unknown, promise?: StoreAction['promise']) =>
       store.dispatch({type, payload, promise}),

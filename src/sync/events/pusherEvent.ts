@@ -62,7 +62,8 @@ const typing: Builder = ({conversationId, sender, creationTime}) => ({
 
 const callIds: Builder = ({conversationId}, {videoConversationId}) => ({conversationId, videoConversationId});
 
-const externalEvent: Builder = ({conversationId: contextId}, {externalEvent: event = {}}) => {
+const externalEvent: Builder = ({conversationId: contextId}, {externalEvent: event}) => {
+  if (!event) throw new Error('An external event without details');
   const {type, action: actionType, conversationId, payload: externalParams, ...rest} = event;
   return {...rest, actionType, externalParams, contextId};
 };

@@ -1,0 +1,102 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {restClient} from '../../core/rest/restClient';
+import {linkOpener} from '../../platform/linkOpener';
+import type {LooseRecord} from '../../state/records';
+import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
+import {deviceActionsWorker} from './deviceActions';
+import {existingCaseWorker} from './loadWorkers';
+
+const BASE = '/livechat/conversation';
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+const load = (...conversations: LooseRecord[]) => ({
+  conversationResponse: {results: conversations.map(conversation => ({participants: [], ...conversation}))},
+});
+
+test.each([
+  ['example.com/a', 'http://example.com/a'],
+  ['shop://cart', 'shop://cart'],
+  ['mailto:a@example.com', 'mailto:a@example.com'],
+  ['javascript://%0aalert(1)', undefined],
+])('a button with the address %s opens %s', async (url, opened) => {
+  vi.spyOn(linkOpener, 'canOpen').mockResolvedValue(true);
+  const open = vi.spyOn(linkOpener, 'open').mockResolvedValue();
+  const {dispatch} = startWorkers([deviceActionsWorker], {});
+  const outcome = new Promise<unknown>((resolve, reject) => {
+    dispatch('@conversation/OPEN_URL', {url}, {resolve, reject});
+  });
+  await (opened ? outcome : expect(outcome).rejects.toThrow());
+  expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
+});
+
+test.each([
+  ['that the server does not know gets a conversation', 404, '@conversation/EXISTING_CASE_ADDED', 1],
+  ['whose id the server refuses does not', 400, '@conversation/EXISTING_CASE_ADD_FAILED', 0],
+])('a case %s', async (_, status, outcome, created) => {
+  const {dispatch, actions, requests} = startWorkers([existingCaseWorker], {
+    [`${BASE}/fetch/case/12`]: () => {
+      throw requestFailure('/fetch/case', status);
+    },
+    [`${BASE}/new`]: () => ({id: '9', participants: []}),
+  });
+  dispatch('@conversation/EXISTING_CASE_ADD', {
+    caseId: '12',
+    conversationId: '__CASE__12',
+    context: {page: 'cart'},
+  });
+  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe(outcome));
+  const bodies = requests.filter(({path}) => path === `${BASE}/new`).map(({body}) => body);
+  expect(bodies).toEqual(created ? [{createCase: true, caseId: '12', page: 'cart'}] : []);
+});
+
+test('a refused disclaimer shows its old status again', async () => {
+  const {dispatch, state} = startWorkers([disclaimerWorker], {
+    [`${BASE}/updateDisclaimer/1`]: () => {
+      throw requestFailure('/updateDisclaimer', 500);
+    },
+  });
+  dispatch('@conversation/COLLECTION_LOADED', load({id: '1', disclaimerCard: {disclaimerStatus: 'OPEN'}}));
+  const status = () => state().chatConversations.conversations.byId['1'].disclaimerCard?.disclaimerStatus;
+  const outcome = new Promise((resolve, reject) => {
+    dispatch(
+      '@conversation/DISCLAIMER_STATUS_CHANGE',
+      {conversationId: '1', disclaimerStatus: 'ACCEPTED'},
+      {resolve, reject},
+    );
+  });
+  expect(status()).toBe('ACCEPTED');
+  await expect(outcome).rejects.toThrow();
+  expect(status()).toBe('OPEN');
+});
+
+test.each([
+  ['the latest open conversation', undefined, '2'],
+  ['the latest one that a filter matches', {field: 'caseId', filterType: 'IN', values: ['c1', 'c3']}, '3'],
+  ['the latest of all without a condition', {}, '3'],
+  ['none when none matches', {field: 'caseId', filterType: 'IN', values: ['c9']}, undefined],
+])('a context that comes before the list is for %s', (_, filters, expected) => {
+  const {dispatch, requests} = startWorkers([contextUpdateWorker], {
+    [`${BASE}/updateConversationDetails`]: () => undefined,
+  });
+  dispatch('@conversation/CONVERSATION_CONTEXT_UPDATE', {context: {page: 'cart'}, filters});
+  expect(requests).toEqual([]);
+  const at = (creationTime: number) => ({lastMessage: {creationTime}});
+  dispatch(
+    '@conversation/COLLECTION_LOADED',
+    load(
+      {id: '1', closed: false, caseId: 'c1', ...at(1)},
+      {id: '2', closed: false, caseId: 'c2', ...at(2)},
+      {id: '3', closed: true, caseId: 'c3', ...at(3)},
+    ),
+  );
+  const updatedIds = vi.mocked(restClient.post).mock.calls.map(([url]) => url.split('conversationId=')[1]);
+  expect(updatedIds).toEqual(expected ? [expected] : []);
+});

@@ -1,0 +1,82 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {RequestError} from '../../core/rest/requestError';
+import {subscribeToRTDClient} from '../realtime/subscribe';
+import {sessionConnectionWorker} from './connectionWorkers';
+
+vi.mock('../realtime/subscribe');
+
+const POLL = '/livechat/event/fetch-notifications';
+const event = (id: string) => ({id, conversationId: '1', payload: {type: 'NEW_MESSAGE', messageId: id}});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+function start(delayInitializePoller: boolean, poll: () => unknown) {
+  const closeInbox = vi.fn();
+  vi.mocked(subscribeToRTDClient).mockReset().mockReturnValue(closeInbox);
+  const workers = startWorkers(
+    [sessionConnectionWorker],
+    {[POLL]: poll},
+    {otherConfigs: {settings: {delayInitializePoller}}},
+  );
+  workers.dispatch('@chat/CONNECTION_INIT', undefined);
+  const inbox = () => vi.mocked(subscribeToRTDClient).mock.lastCall?.[0] ?? (() => {});
+  const received = () =>
+    workers.actions
+      .filter(({type}) => type === '@chat/NOTIFICATION_EVENTS_RECEIVED')
+      .map(({payload}) => (payload as {events: {nid: string}[]}).events.map(({nid}) => nid));
+  return {...workers, closeInbox, inbox, received};
+}
+
+test('what the inbox has brought is left out of the next poll', async () => {
+  const {inbox, received, state} = start(false, () => ({results: [event('a'), event('b'), event('c')]}));
+  inbox()(event('a'));
+  inbox()(event('a'));
+  await vi.advanceTimersByTimeAsync(15000);
+  expect(received()).toEqual([['a'], ['b', 'c']]);
+  expect(state().chat.connectionStatus).toBe('CONNECTED');
+});
+
+test.each([
+  [
+    'a server that cannot be reached',
+    new RequestError({message: '', method: 'POST', path: POLL}),
+    'DISCONNECTED',
+  ],
+  ['a server that answers with an error', requestFailure(POLL, 500), 'CONNECTED'],
+])('%s', async (_, error, status) => {
+  const {state} = start(false, () => {
+    throw error;
+  });
+  await vi.advanceTimersByTimeAsync(15000);
+  expect(state().chat.connectionStatus).toBe(status);
+});
+
+test('a new start ends what the one before has opened', async () => {
+  const {dispatch, closeInbox, requests} = start(false, () => ({}));
+  dispatch('@chat/CONNECTION_INIT', undefined);
+  expect(closeInbox).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(15000);
+  expect(requests).toHaveLength(1);
+});
+
+test('a delayed poller starts when the inbox fails open conversations, and once only', async () => {
+  const {dispatch, inbox, requests} = start(true, () => ({}));
+  const fail = () => inbox()(undefined, {shouldInitPoller: true});
+  fail();
+  await vi.advanceTimersByTimeAsync(60000);
+  expect(requests).toEqual([]);
+
+  const conversation = {id: '1', participants: [], lastMessage: {id: 'm'}};
+  dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results: [conversation]}});
+  fail();
+  fail();
+  await vi.advanceTimersByTimeAsync(15000);
+  expect(requests).toHaveLength(1);
+});

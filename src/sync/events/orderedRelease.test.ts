@@ -1,0 +1,65 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import type {LooseRecord} from '../../state/records';
+import {notificationEventsWorker} from './orderedRelease';
+
+const SENDER = 'P_7';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** A server that needs so many milliseconds for each message; nothing means that it fails. */
+function start(delays: Record<string, number | undefined>) {
+  const workers = startWorkers([notificationEventsWorker], {
+    '/livechat/conversation/fetchMessage': async ({messageId}: {messageId: string}) => {
+      const delay = delays[messageId];
+      if (delay === undefined) throw requestFailure('/fetchMessage', 500);
+      await new Promise(resolve => setTimeout(resolve, delay));
+      return {id: messageId, sender: SENDER, creationTime: 1000, messagePayload: {text: messageId}};
+    },
+    '/livechat/conversation/chatUsers': () => [{userId: SENDER}],
+  });
+  const receive = (...events: {type: string; payload: LooseRecord}[]) =>
+    workers.dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events});
+  const texts = () => workers.messages().map(({messagePayload}) => messagePayload?.text ?? 'typing');
+  return {...workers, receive, texts};
+}
+
+const message = (messageId: string) => ({type: 'NEW_MESSAGE', payload: {conversationId: '1', messageId}});
+const typing = (state: 'START' | 'STOP', actionTime: number) => ({
+  type: `CHAT_USER_${state}_TYPING`,
+  payload: {conversationId: '1', sender: SENDER, actionTime},
+});
+
+test('a slow message holds back those behind it, also of a later batch, and one that fails holds nobody', async () => {
+  const {receive, texts} = start({slow: 300, quick: 10, lost: undefined, last: 10});
+  receive(message('slow'), message('quick'));
+  receive(message('lost'), message('last'));
+  await vi.advanceTimersByTimeAsync(200);
+  expect(texts()).toEqual([]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(texts()).toEqual(['slow', 'quick', 'last']);
+});
+
+test.each([
+  ['a stop', [typing('STOP', 1500)], 0, []],
+  ['a stop from before it', [typing('STOP', 900)], 0, ['typing']],
+  ['its message', [message('hello')], 0, ['hello']],
+  ['nothing for a while', [], 29000, ['typing']],
+  ['nothing for longer', [], 31000, []],
+  ['more typing', [typing('START', 1600)], 29800, ['typing']],
+])('after %s an indicator shows what it should', async (_, events, passing, shown) => {
+  const {receive, texts} = start({hello: 0});
+  receive(typing('START', 999));
+  await vi.advanceTimersByTimeAsync(200);
+  expect(texts()).toEqual(['typing']);
+  if (events.length > 0) receive(...events);
+  await vi.advanceTimersByTimeAsync(100 + passing);
+  expect(texts()).toEqual(shown);
+});

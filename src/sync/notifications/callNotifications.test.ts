@@ -1,0 +1,64 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import {restClient} from '../../core/rest/restClient';
+import {setVideoCallStart} from '../../state/native/videoCall';
+import {rootReducer} from '../../state/rootReducer';
+import {provideAppServices} from '../appServices';
+import {type CallNotification, handleVideoCallNotification} from './callNotifications';
+
+afterEach(() => {
+  setCurrentClient(undefined);
+  vi.restoreAllMocks();
+});
+
+const LEAVE = '/video-chat/conversation/leave/';
+const isShown = {showVideoCall: [{conversationId: 'v', caseId: '1', audioOnly: true}]};
+const isOpened = {navigate: ['ExistingConversationView', {conversationId: '1'}]};
+
+test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, object]>([
+  [
+    'a picked call is shown over its conversation',
+    {cId: '1', callPicked: true},
+    {},
+    {...isShown, ...isOpened},
+  ],
+  ['a conversation that is open stays', {cId: '1', callPicked: true}, {openId: '1'}, isShown],
+  ['a ringing call is left to the call kit', {cId: '1'}, {}, {}],
+  ['the end of the running call hides it', {callEnded: true}, {isInCall: true}, {hideVideoCall: []}],
+  ['the end of another call declines that one', {callEnded: true}, {}, {post: [`${LEAVE}v`]}],
+  [
+    'an id cannot lead the request elsewhere',
+    {callEnded: true, videoConversationId: '../../livechat/conversation/deleteAll'},
+    {},
+    {post: [`${LEAVE}..%2F..%2Flivechat%2Fconversation%2FdeleteAll`]},
+  ],
+])('%s', (_, data, {isInCall, openId}, expected) => {
+  const calls: Record<string, unknown[]> = {};
+  const note =
+    (name: string) =>
+    (...args: unknown[]) => {
+      calls[name] = args;
+    };
+  provideAppServices({
+    navigate: note('navigate'),
+    showVideoCall: note('showVideoCall'),
+    hideVideoCall: note('hideVideoCall'),
+  });
+  vi.spyOn(restClient, 'post').mockImplementation((async (...args: unknown[]) =>
+    note('post')(...args)) as never);
+  const actions = [
+    ...(isInCall ? [setVideoCallStart({conversationId: 'v'})] : []),
+    ...(openId ? [{type: 'PUSH_ACTIVE_CONVERSATION_ID', payload: {conversationId: openId}}] : []),
+  ];
+  const state = actions.reduce(rootReducer, rootReducer(undefined, {type: ''}));
+  setCurrentClient({store: {getState: () => state}} as unknown as CurrentClient);
+
+  handleVideoCallNotification({
+    type: 'VIDEO_CALL_STARTING',
+    videoConversationId: 'v',
+    audioOnly: 'true',
+    ...data,
+  });
+  expect(calls).toMatchObject(expected);
+  expect(Object.keys(calls).sort()).toEqual(Object.keys(expected).sort());
+});

@@ -1,0 +1,104 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {startWorkers} from '../../../tests/node/workers';
+import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import type {Attachment, ChatMessage} from '../../state/records';
+import {provideAppServices} from '../appServices';
+import {describeMessage} from './bannerContent';
+import {unreadCountWorker} from './hostWorkers';
+import type {MessengerNotification} from './record';
+import {receivedMessageWorker} from './worker';
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => {
+  setCurrentClient(undefined);
+  vi.restoreAllMocks();
+});
+
+const message = (fields: Partial<ChatMessage> = {}): ChatMessage => ({
+  id: 'm',
+  conversationId: '1',
+  sender: 'P_7',
+  creationTime: 5,
+  messagePayload: {text: '<b>Hello</b> '},
+  ...fields,
+});
+
+function start(conversationId: string) {
+  const presentNotificationBanner =
+    vi.fn<(notification: MessengerNotification, onPress: () => void) => void>();
+  const unreadMessagesCountHandler = vi.fn();
+  const workers = startWorkers(
+    [receivedMessageWorker, unreadCountWorker],
+    {},
+    {},
+    {chatUser: {userId: 'C_1'}},
+  );
+  setCurrentClient({
+    store: {getState: workers.state},
+    applicationConfig: {name: 'Hazel'},
+    presentNotificationBanner,
+    unreadMessagesCountHandler,
+  } as unknown as CurrentClient);
+  workers.dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: conversationId, participants: ['P_7']}]},
+  });
+  const receive = (chatMessage: ChatMessage) =>
+    workers.dispatch('@chat/MESSAGE_RECEIVED', {chatMessage, conversationId: chatMessage.conversationId});
+  return {...workers, receive, presentNotificationBanner, unreadMessagesCountHandler};
+}
+
+test.each<[string, ChatMessage[], number, number]>([
+  ['an agent writes', [message()], 1, 1],
+  ['the same message is released twice', [message(), message()], 1, 1],
+  ['the user writes on another device', [message({sender: 'C_1'})], 0, 0],
+  ['somebody joins', [message({messagePayload: {events: []}})], 0, 0],
+  ['a call comes in', [message({messagePayload: {attachment: {type: 'VIDEO_CHAT'}}})], 1, 0],
+  ['a conversation is not known yet', [message({conversationId: '2'})], 0, 0],
+])('counts and announces when %s', (_, messages, count, banners) => {
+  const {receive, state, presentNotificationBanner, unreadMessagesCountHandler} = start('1');
+  for (const each of messages) receive({...each, id: `${_}-${each.id}`});
+  expect(state().chatConversations.conversations.byId['1'].unreadCount ?? 0).toBe(count);
+  expect(presentNotificationBanner).toHaveBeenCalledTimes(banners);
+  expect(unreadMessagesCountHandler.mock.calls).toEqual(
+    count ? [[{success: true, unreadMessagesCount: count}]] : [],
+  );
+});
+
+test('a banner leads to its conversation, unless that is the one on screen', () => {
+  const navigate = vi.fn();
+  provideAppServices({navigate});
+  const {dispatch, receive, presentNotificationBanner} = start('3');
+  receive(message({id: 'first', conversationId: '3'}));
+  const [[notification, onPress]] = presentNotificationBanner.mock.calls;
+  expect(notification.data).toMatchObject({
+    title: 'Hazel',
+    body: 'Hello',
+    cId: '3',
+    et: 'LIVE_CHAT_MOBILE_NOTIFICATION',
+  });
+  onPress();
+  expect(navigate).toHaveBeenCalledWith('ExistingConversationView', {conversationId: '3'});
+
+  dispatch('PUSH_ACTIVE_CONVERSATION_ID', {conversationId: '3'});
+  receive(message({id: 'second', conversationId: '3'}));
+  expect(presentNotificationBanner).toHaveBeenCalledTimes(1);
+});
+
+test.each<[Attachment | undefined, object]>([
+  [undefined, {body_loc_key: 'text_message'}],
+  [{type: 'IMAGE'}, {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Image'}}],
+  [
+    {type: 'TEXT_POST_BACK', title: 'Yes'},
+    {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Text post back'}},
+  ],
+  [
+    {type: 'APPOINTMENT', numDays: 3},
+    {body_loc_key: 'appointment_attachment', body_loc_config: {numDays: 3}},
+  ],
+  [{type: 'FORM', title: '', formTitle: '<i>Your visit</i>'}, {body: 'Your visit'}],
+  [{url: 'x'}, {body_loc_key: 'attachment_message'}],
+])('words for a message without text: %j', (attachment, expected) => {
+  expect(describeMessage(message({messagePayload: {text: '<p></p>', attachment}}))).toEqual(expected);
+});
