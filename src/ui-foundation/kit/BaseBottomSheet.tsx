@@ -1,0 +1,138 @@
+import {type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  Easing,
+  type LayoutChangeEvent,
+  Pressable,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {platform} from '../../platform/platform';
+import {type AccessibilitySettingsList, settingsToProps} from '../a11y/settings';
+import {useLatest} from '../contexts/hooks';
+import {ModalLayer} from './ModalLayer';
+import {SafeAreaView} from './SafeAreaView';
+import {StyleSheet} from './StyleSheet';
+
+export const ORIENTATION_TYPES = {PORTRAIT: 'portrait', LANDSCAPE: 'landscape'} as const;
+
+export interface BottomSheetHandle {
+  show(): void;
+  /** The callback runs once the sheet has gone. */
+  hide(onHidden?: () => void): void;
+}
+
+export interface BaseBottomSheetProps {
+  /** As high as its content when left out. */
+  height?: DimensionValue;
+  sheetStyle?: StyleProp<ViewStyle>;
+  /** For the area that keeps clear of the device's insets, such as the sheet's largest height. */
+  safeAreaStyle?: StyleProp<ViewStyle>;
+  supportedOrientations?: readonly string[];
+  backdropAccessibilityConfig?: AccessibilitySettingsList;
+  /** Moves on its own when its content changes its height. */
+  autoAdjustLayout?: boolean;
+  onOpenFinish?: () => void;
+  onCloseFinish?: () => void;
+  /** A tap on the backdrop, or the phone's back button; the sheet hides when left out. */
+  onRequestClose?: () => void;
+  children?: ReactNode;
+  ref?: Ref<BottomSheetHandle>;
+}
+
+const DURATION = 250;
+
+const styles = StyleSheet.generate(({colors}) => ({
+  layer: {flex: 1, justifyContent: 'flex-end'},
+  backdrop: {...StyleSheet.absoluteFill, backgroundColor: colors.transparent_50},
+  sheet: {
+    overflow: 'hidden',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: colors.backgroundPrimary,
+  },
+}));
+
+/** A sheet that slides up over a backdrop. */
+export function BaseBottomSheet({
+  height,
+  sheetStyle,
+  safeAreaStyle,
+  supportedOrientations,
+  backdropAccessibilityConfig,
+  onOpenFinish,
+  onCloseFinish,
+  onRequestClose,
+  children,
+  ref,
+}: BaseBottomSheetProps) {
+  const [isMounted, setIsMounted] = useState(false);
+  const [sheetHeight, setSheetHeight] = useState<number>();
+  const position = useRef(new Animated.Value(0)).current;
+  const latest = useLatest({onOpenFinish, onCloseFinish});
+  const whenHidden = useRef<(() => void)[]>([]);
+  const isMeasured = sheetHeight !== undefined;
+
+  const slide = (toValue: number, onEnd: () => void) =>
+    Animated.timing(position, {
+      toValue,
+      duration: DURATION,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: platform.useNativeDriver,
+    }).start(({finished}) => finished && onEnd());
+
+  const hide = (onHidden?: () => void) => {
+    if (onHidden) whenHidden.current.push(onHidden);
+    slide(0, () => {
+      setIsMounted(false);
+      setSheetHeight(undefined);
+      latest.current.onCloseFinish?.();
+      for (const callback of whenHidden.current.splice(0)) callback();
+    });
+  };
+
+  useImperativeHandle(ref, () => ({show: () => setIsMounted(true), hide}));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet slides in once its height is known
+  useEffect(() => {
+    if (isMeasured) slide(1, () => latest.current.onOpenFinish?.());
+  }, [isMeasured]);
+
+  if (!isMounted) return null;
+  const requestClose = onRequestClose ?? (() => hide());
+  const measure = ({nativeEvent}: LayoutChangeEvent) => setSheetHeight(nativeEvent.layout.height);
+  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
+  return (
+    <ModalLayer onRequestClose={requestClose} supportedOrientations={supportedOrientations}>
+      <View style={styles.layer}>
+        <Animated.View style={[styles.backdrop, {opacity: position}]}>
+          <Pressable
+            style={StyleSheet.absoluteFill}
+            onPress={requestClose}
+            {...settingsToProps(backdropAccessibilityConfig, true)}
+          />
+        </Animated.View>
+        <SafeAreaView
+          edges={['top', 'left', 'right']}
+          pointerEvents="box-none"
+          style={[{maxHeight: '100%'}, safeAreaStyle]}
+        >
+          <Animated.View
+            onLayout={measure}
+            style={[
+              styles.sheet,
+              {height, opacity: isMeasured ? 1 : 0, transform: [{translateY}]},
+              sheetStyle,
+            ]}
+          >
+            <SafeAreaView edges={['bottom']} style={{flexShrink: 1}}>
+              {children}
+            </SafeAreaView>
+          </Animated.View>
+        </SafeAreaView>
+      </View>
+    </ModalLayer>
+  );
+}

@@ -1,0 +1,99 @@
+import {Fragment, type ReactNode, useState} from 'react';
+import {type LayoutChangeEvent, type StyleProp, View, type ViewStyle} from 'react-native';
+import {StyleSheet} from './StyleSheet';
+
+interface LayoutConstraints {
+  /** No button gets narrower than this while fewer columns would do. */
+  minWidth?: number;
+  gap?: number;
+}
+
+/** What the grid wants its buttons to take over. */
+export interface GridButtonProps {
+  buttonContainerStyle: ViewStyle;
+}
+
+interface ButtonGridProps<Button> {
+  buttons?: readonly Button[];
+  /** As many as fit side by side when left out. */
+  columnCount?: number;
+  maxSupportedColumns?: number;
+  layoutConstraints?: LayoutConstraints;
+  renderButton: (button: Button, props: GridButtonProps) => ReactNode;
+  rowStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const DEFAULT_GAP = 8;
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row'},
+  cell: {flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0},
+});
+
+interface ColumnRequest {
+  buttonCount: number;
+  columnCount?: number;
+  maxSupportedColumns?: number;
+  width: number;
+  minWidth: number;
+  gap: number;
+}
+
+/** The wanted columns, else as many as the width has room for; never more than there are buttons. */
+export function columnsFor({
+  buttonCount,
+  columnCount,
+  maxSupportedColumns = Number.POSITIVE_INFINITY,
+  width,
+  minWidth,
+  gap,
+}: ColumnRequest): number {
+  const fitting = minWidth > 0 ? Math.floor((width + gap) / (minWidth + gap)) : 1;
+  return Math.max(1, Math.min(columnCount || fitting, maxSupportedColumns, buttonCount));
+}
+
+/** Buttons in rows of equal columns. */
+export function ButtonGrid<Button extends object>({
+  buttons = [],
+  columnCount,
+  maxSupportedColumns,
+  layoutConstraints: {minWidth = 0, gap = DEFAULT_GAP} = {},
+  renderButton,
+  rowStyle,
+  containerStyle,
+}: ButtonGridProps<Button>) {
+  const [width, setWidth] = useState(0);
+  if (buttons.length === 0) return null;
+
+  const columns = columnsFor({
+    buttonCount: buttons.length,
+    columnCount,
+    maxSupportedColumns,
+    width,
+    minWidth,
+    gap,
+  });
+  const rows = Array.from({length: Math.ceil(buttons.length / columns)}, (_, row) =>
+    buttons.slice(row * columns, (row + 1) * columns),
+  );
+  const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
+
+  return (
+    <View onLayout={measure} style={[{gap}, containerStyle]}>
+      {rows.map((row, rowIndex) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a row is nothing but its place
+        <View key={rowIndex} style={[styles.row, {gap}, rowStyle]}>
+          {row.map((button, index) => (
+            <Fragment key={keyOf(button, index)}>
+              {renderButton(button, {buttonContainerStyle: styles.cell})}
+            </Fragment>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const keyOf = (button: object, index: number): string | number =>
+  'id' in button && typeof button.id === 'string' ? button.id : index;
