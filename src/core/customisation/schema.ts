@@ -12,7 +12,7 @@ export interface OtherConfigs extends LooseRecord {
   kbScreen?: {hideLink?: boolean} & LooseRecord;
   logoutScreen?: LogoutScreenConfig;
   settings?: MessengerSettingsConfig;
-  userPreferences?: {replySneakPeek?: boolean} & LooseRecord;
+  userPreferences?: {replySneakPeek?: boolean; shouldShowMinimize?: boolean} & LooseRecord;
   /** The user cannot begin conversations by hand. */
   disableManualNewConversation?: boolean;
 }

@@ -29,15 +29,3 @@ export function wrappedModule<Module>(registry: Registry<Module>, name: string):
   if (!load) throw new Error(`Nothing is registered under the name ${name}`);
   return load();
 }
-
-/** Scenes of the conversation, home, knowledge-base and web pages. */
-export const ChatboxRegistry: Registry<ViewModule> = {};
-
-/** Scenes that belong to no feature of their own, such as the media preview. */
-export const GenericComponentsRegistry: Registry<ViewModule> = {};
-
-/** One entry, "ActionList": the list of an action sheet. */
-export const ActionListRegistry: Registry<ViewModule> = {};
-
-/** What lies over the scenes: calls and co-browsing. */
-export const OverlayRegistry: Registry = {};

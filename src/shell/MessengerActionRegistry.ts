@@ -1,0 +1,71 @@
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {generateUuidV4} from '../core/utils/uuid';
+
+type ActionType =
+  | 'GO_BACK'
+  | 'CLEAR_SESSION'
+  | 'CLOSE_CONVERSATION'
+  | 'DELETE_CONVERSATION'
+  | 'CLOSE_ALL_CONVERSATIONS'
+  | 'DELETE_ALL_CONVERSATIONS';
+
+type Handler = () => unknown;
+
+const request = (type: ActionType) => () => MessengerActionRegistry.getInstance().handleAction({type});
+
+let current: MessengerActionRegistry | undefined;
+
+/** Joins what the host asks of the open messenger with the screens that know how to do it. */
+export class MessengerActionRegistry {
+  static readonly ACTION_TYPES: {readonly [Type in ActionType]: Type} = {
+    GO_BACK: 'GO_BACK',
+    CLEAR_SESSION: 'CLEAR_SESSION',
+    CLOSE_CONVERSATION: 'CLOSE_CONVERSATION',
+    DELETE_CONVERSATION: 'DELETE_CONVERSATION',
+    CLOSE_ALL_CONVERSATIONS: 'CLOSE_ALL_CONVERSATIONS',
+    DELETE_ALL_CONVERSATIONS: 'DELETE_ALL_CONVERSATIONS',
+  };
+
+  static readonly actionHandlers = {
+    goBack: request('GO_BACK'),
+    clearSession: request('CLEAR_SESSION'),
+    closeConversation: request('CLOSE_CONVERSATION'),
+    deleteConversation: request('DELETE_CONVERSATION'),
+    closeAllConversations: request('CLOSE_ALL_CONVERSATIONS'),
+    deleteAllConversations: request('DELETE_ALL_CONVERSATIONS'),
+  };
+
+  private readonly actions = new Map<string, Map<string, Handler>>(
+    Object.keys(MessengerActionRegistry.ACTION_TYPES).map(type => [type, new Map()]),
+  );
+
+  static initialize(): MessengerActionRegistry {
+    current = new MessengerActionRegistry();
+    return current;
+  }
+
+  static getInstance(): MessengerActionRegistry {
+    return current ?? MessengerActionRegistry.initialize();
+  }
+
+  registerAction({type, handler = () => {}}: {type: string; handler?: Handler}) {
+    const handlers = this.actions.get(type);
+    if (!handlers) return undefined;
+
+    const id = generateUuidV4();
+    handlers.set(id, handler);
+    return {
+      unregister: () => {
+        handlers.delete(id);
+      },
+    };
+  }
+
+  handleAction({type}: {type: string}): void {
+    const handlers = [...(this.actions.get(type)?.values() ?? [])];
+    if (handlers.length === 0) {
+      Logger.warn(LOG_GROUPS.MESSENGER_ACTION, `No handler available for ${type} action`);
+    }
+    for (const handler of handlers) handler();
+  }
+}

@@ -1,0 +1,72 @@
+import {useCallback} from 'react';
+import {ACTION} from '../../core/analytics/actions';
+import {useGlobalAnalytics} from '../../core/analytics/contexts';
+import type {Tracker} from '../../core/analytics/events';
+import {currentClient} from '../../core/client/currentClient';
+import {appServices} from '../../sync/appServices';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {navigationService} from '../navigation/navigationService';
+import {useIsCallInProgress} from './overlays';
+
+const messages = defineMessages({
+  ongoingCallAlertTitle: 'Call In Progress',
+  ongoingCallAlertDescription:
+    'Closing the chat window will end the call. Are you sure you want to continue?',
+  ongoingCallAlertCancelActionLabel: 'No',
+  ongoingCallAlertDestructiveActionLabel: 'Yes',
+});
+
+/** Closes the messenger at once and reports nothing. */
+export const dismissRootPresenter = (): void => currentClient.get()?.closeMessenger();
+
+/** Closes the messenger and reports it. It also works where there is no store yet, as on the boot error screen. */
+export function useDismissRootPresenter(): () => void {
+  const {trackEvent} = useGlobalAnalytics();
+  return useCallback(() => {
+    const event = {
+      action: ACTION.CONVERSATION_WINDOW_CLOSED,
+      currentScene: navigationService.getCurrentScene(),
+    };
+    if (trackEvent) trackEvent(event);
+    else (currentClient.getExternalEventsTracker() as Tracker | undefined)?.trackEvent?.(event);
+    dismissRootPresenter();
+  }, [trackEvent]);
+}
+
+/** The same, but a call that is running is only ended when the user agrees. */
+export function useActiveCallDismissRootPresenter(): () => void {
+  const isCallInProgress = useIsCallInProgress();
+  const dismiss = useDismissRootPresenter();
+  const {formatMessage} = useIntl();
+
+  return useCallback(() => {
+    if (!isCallInProgress) return dismiss();
+    const endCall = () => {
+      appServices.hideVideoCall?.();
+      dismiss();
+    };
+    showAlert(
+      formatMessage(messages.ongoingCallAlertTitle),
+      formatMessage(messages.ongoingCallAlertDescription),
+      [
+        {
+          title: formatMessage(messages.ongoingCallAlertCancelActionLabel),
+          type: ALERT_ACTION_TYPES.CANCEL,
+        },
+        {
+          title: formatMessage(messages.ongoingCallAlertDestructiveActionLabel),
+          type: ALERT_ACTION_TYPES.DESTRUCTIVE,
+          onPress: endCall,
+        },
+      ],
+    );
+  }, [isCallInProgress, dismiss, formatMessage]);
+}
+
+export const withActiveCallDismissRootPresenter = injectValue(
+  'dismissRootPresenter',
+  useActiveCallDismissRootPresenter,
+);

@@ -1,0 +1,51 @@
+import {ChatSettings} from '../../core/client/chatSettings';
+import {currentClient} from '../../core/client/currentClient';
+import {isCaseId} from '../../state/conversations/chatConversationSelectors';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+
+export const MESSENGER_SCOPES = {CONVERSATION: 'CONVERSATION', ALL: 'ALL'} as const;
+
+export const LANDING_SCREENS = {
+  NEW_CONVERSATION: 'NEW_CONVERSATION',
+  LAST_CONVERSATION: 'LAST_CONVERSATION',
+  EXISTING_CONVERSATION: 'EXISTING_CONVERSATION',
+  KNOWLEDGE_BASE_LIST: 'KNOWLEDGE_BASE_LIST',
+} as const;
+
+/** How the host opened the messenger: the type of its launch options. */
+export const LAUNCH_TYPES = {NOTIFICATION: 'NOTIFICATION'} as const;
+
+export const getScope = () => ChatSettings.getScope(currentClient.getAppSettings());
+
+/** The messenger shows one conversation and nothing else. */
+export const isConversationScope = (scope?: string): boolean =>
+  [scope, getScope()].includes(MESSENGER_SCOPES.CONVERSATION);
+
+export const getLandingScreen = () => ChatSettings.getLandingScreen(currentClient.getAppSettings());
+
+export const isHomeLandingScreen = (): boolean => !getLandingScreen();
+export const isExistingCaseLandingScreen = (): boolean => isCaseId(getLandingScreen());
+
+/** What the host asks of this opening wins over the settings. */
+const landsOn =
+  (...screens: string[]) =>
+  ({landingScreen}: ChatInitialisation = {}): boolean =>
+    screens.includes(landingScreen || getLandingScreen() || '');
+
+const {NEW_CONVERSATION, LAST_CONVERSATION, EXISTING_CONVERSATION, KNOWLEDGE_BASE_LIST} = LANDING_SCREENS;
+
+export const isNewConversationLandingScreen = landsOn(NEW_CONVERSATION);
+export const isLastConversationLandingScreen = landsOn(LAST_CONVERSATION);
+export const isExistingConversationLandingScreen = landsOn(EXISTING_CONVERSATION);
+export const isConversationLandingScreen = landsOn(
+  NEW_CONVERSATION,
+  LAST_CONVERSATION,
+  EXISTING_CONVERSATION,
+);
+export const isKBLandingScreen = landsOn(KNOWLEDGE_BASE_LIST);
+
+export const isAttachmentDisabled = (): boolean =>
+  Boolean(ChatSettings.getDisableAttachment(currentClient.getAppSettings()));
+
+export const shouldDisableAnalytics = (): boolean =>
+  Boolean(ChatSettings.getDisableAnalytics(currentClient.getAppSettings()));

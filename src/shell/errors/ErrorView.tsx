@@ -1,0 +1,62 @@
+import type {Ref} from 'react';
+import type {StyleProp, Text, TextStyle, ViewStyle} from 'react-native';
+import {currentClient} from '../../core/client/currentClient';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {isModernSkin} from '../../ui-foundation/theme/skins';
+
+interface ErrorViewProps {
+  error?: string;
+  iconSize?: number;
+  textStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Put on the message, so that a screen reader can be led to it. */
+  accessibilityAutoFocusRef?: Ref<Text>;
+}
+
+const styles = StyleSheet.generate(({styles: {chatMessage}, textTypes}) => ({
+  container: {
+    alignItems: 'center',
+    paddingVertical: 12,
+    backgroundColor: chatMessage.secondary.backgroundColor,
+  },
+  text: {...textTypes.body_S_light, marginTop: 8, textAlign: 'center', flexShrink: 1},
+}));
+
+const colors = StyleSheet.generateVariables(({colors: {red, textError}}) => ({red, textError}));
+
+/** The colour in which the running skin says that something went wrong. */
+export const getErrorColor = (): string =>
+  isModernSkin(currentClient.getSkin()) ? colors.red : colors.textError;
+
+export function ErrorView({
+  error = '',
+  iconSize = 20,
+  textStyle,
+  containerStyle,
+  accessibilityAutoFocusRef,
+}: ErrorViewProps) {
+  const color = getErrorColor();
+  return (
+    <Accessibility.View style={[styles.container, containerStyle]}>
+      <Accessibility.View id={testConstants.errorIconView}>
+        <Icon
+          name={ICON_NAMES.ERROR}
+          size={iconSize}
+          color={color}
+          style={{height: iconSize, lineHeight: iconSize}}
+        />
+      </Accessibility.View>
+      <Accessibility.Text
+        ref={accessibilityAutoFocusRef}
+        id={`${testConstants.errorIconText}${error}`}
+        style={[styles.text, {color}, textStyle]}
+      >
+        {error}
+      </Accessibility.Text>
+    </Accessibility.View>
+  );
+}

@@ -1,0 +1,48 @@
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
+import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
+
+const variables = StyleSheet.generateVariables(({styles}) => ({width: styles.header.logo.width}));
+
+const styles = StyleSheet.create({container: {justifyContent: 'center'}, logo: {marginRight: 8}});
+
+/** The brand's picture in its own proportions; a square until they are known. */
+export function BrandLogo() {
+  const header = useOtherConfigs()?.homeScreen?.header ?? {};
+  const name = ApplicationConfig.getAccountDisplayName(useApplicationConfig()) ?? '';
+  const {formatMessage} = useIntl();
+  const url = useThemedMediaUrl()(header, 'logo');
+  const {imageDimensions} = useImageDimensions({url: header.logo ? url : undefined});
+
+  if (!header.logo) return null;
+  const {width} = variables;
+  const height =
+    imageDimensions?.width && imageDimensions.height
+      ? (width * imageDimensions.height) / imageDimensions.width
+      : width;
+  return (
+    <Accessibility.View
+      style={styles.container}
+      accessibilityConfig={{
+        accessible: true,
+        accessibilityRole: accessibilityRoles.image,
+        importantForAccessibility: 'yes',
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_brandLogo, {name}),
+      }}
+    >
+      <NetworkImage
+        source={{uri: url}}
+        resizeMode="contain"
+        renderLoader={() => null}
+        style={[styles.logo, {width, height}]}
+      />
+    </Accessibility.View>
+  );
+}

@@ -1,0 +1,113 @@
+import {type StyleProp, Text, View, type ViewStyle} from 'react-native';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {isClassicSkin, SKINS} from '../../ui-foundation/theme/skins';
+import {getHeaderButtonUnderlayColor, getHeaderIconColor} from '../../ui-foundation/theme/tokens';
+import {useSkin} from '../contexts/skin';
+
+interface HeaderBackButtonProps {
+  /** Unread messages that wait elsewhere. */
+  notificationCount?: number;
+  /** Goes back one scene when it is left out. */
+  onBackPress?: () => void;
+  iconColor?: string;
+  buttonUnderlay?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const BADGE = 18;
+const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
+
+const variables = StyleSheet.generateVariables(({styles, colors}) => ({
+  iconColor: getHeaderIconColor(styles, colors),
+  buttonUnderlay: getHeaderButtonUnderlayColor(styles),
+  iconSize: Math.max(styles.header.icon.height, styles.header.icon.width),
+}));
+
+const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTypes}) => {
+  const badge = (skin: string) => ({
+    backgroundColor: tokens[`notificationContainer.${skin}`].backgroundColor,
+  });
+  return {
+    outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
+    button: {
+      height: header.button.height,
+      width: header.button.width,
+      borderRadius: header.button.borderRadius,
+      backgroundColor: header.button.backgroundColor,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    badge: {
+      position: 'absolute',
+      top: (header.button.height - header.icon.height - BADGE) / 2,
+      right: (header.button.width - header.icon.width - BADGE) / 2,
+      minWidth: BADGE,
+      minHeight: BADGE,
+      borderRadius: BADGE / 2,
+      padding: 2,
+      alignItems: 'center',
+      justifyContent: 'center',
+      shadowColor: colors.shadowPrimary,
+      shadowOffset: {width: 0, height: 1},
+      shadowOpacity: 0.5,
+      shadowRadius: 1,
+      elevation: 2,
+    },
+    classicBadge: badge(SKINS.CLASSIC),
+    modernBadge: badge(SKINS.MODERN),
+    count: {...textTypes.caption_S_light, color: colors.textWhite},
+  };
+});
+
+/** The number on the badge; nothing when no message waits. */
+export const badgeText = (count = 0): string => (count > 9 ? '9+' : count > 0 ? String(count) : '');
+
+export function HeaderBackButton({
+  notificationCount = 0,
+  onBackPress,
+  iconColor = variables.iconColor,
+  buttonUnderlay = variables.buttonUnderlay,
+  containerStyle,
+}: HeaderBackButtonProps) {
+  const navigation = useNavigation();
+  const {formatMessage} = useIntl();
+  const isRTL = useIntlContext().direction === 'rtl';
+  const isClassic = isClassicSkin(useSkin() ?? SKINS.CLASSIC);
+  const count = badgeText(notificationCount);
+
+  const chevron = isClassic
+    ? ICON_NAMES[isRTL ? 'CLASSIC_CHEVRON_RIGHT' : 'CLASSIC_CHEVRON_LEFT']
+    : ICON_NAMES[isRTL ? 'MODERN_CHEVRON_RIGHT' : 'MODERN_CHEVRON_LEFT'];
+  const waiting = count && formatMessage(A11Y_MESSAGES.a11y_newNotifications, {count});
+
+  return (
+    <Accessibility.Pressable
+      id={isClassic ? testConstants.classicBackIcon : testConstants.modernBackIcon}
+      hitSlop={HIT_SLOP}
+      onPress={() => (onBackPress ? onBackPress() : navigation?.goBack())}
+      accessibilityConfig={{
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_goBack),
+        accessibilityHint: `${formatMessage(A11Y_MESSAGES.a11y_navigateToPrevious)}. ${waiting}`,
+      }}
+      style={({pressed}) => [styles.outer, containerStyle, pressed && {backgroundColor: buttonUnderlay}]}
+    >
+      <View style={styles.button}>
+        <Icon name={chevron} size={variables.iconSize} color={iconColor} />
+        {count !== '' && (
+          <View style={[styles.badge, isClassic ? styles.classicBadge : styles.modernBadge]}>
+            <Text allowFontScaling={false} style={styles.count}>
+              {count}
+            </Text>
+          </View>
+        )}
+      </View>
+    </Accessibility.Pressable>
+  );
+}

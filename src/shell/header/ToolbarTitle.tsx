@@ -1,0 +1,68 @@
+import type {ComponentProps} from 'react';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {QLRAccessibilityGroup} from '../../ui-foundation/kit/AccessibilityGroup';
+import {FormattedDynamicMessage} from '../../ui-foundation/kit/FormattedDynamicMessage';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {
+  getHeaderDescriptionColor,
+  getHeaderTitleColor,
+  styleVariablesGenerator,
+} from '../../ui-foundation/theme/tokens';
+
+export type TitleTextProps = Partial<ComponentProps<typeof FormattedDynamicMessage>>;
+
+export interface ToolbarTitleProps {
+  /** Laid over the properties of the two texts. */
+  titleProps?: TitleTextProps;
+  descriptionProps?: TitleTextProps;
+}
+
+const styles = StyleSheet.generate(({styles, colors}) => ({
+  container: {flexShrink: 1, justifyContent: 'center'},
+  title: {
+    ...styleVariablesGenerator.withDynamicFont('header.title'),
+    color: getHeaderTitleColor(styles, colors),
+    textAlign: 'left',
+  },
+  description: {
+    ...styleVariablesGenerator.withDynamicFont('header.description'),
+    color: getHeaderDescriptionColor(styles, colors),
+    textAlign: 'left',
+  },
+}));
+
+/** What the brand has configured as title and description of the conversation. */
+export function ToolbarTitle({titleProps, descriptionProps}: ToolbarTitleProps) {
+  const header = useOtherConfigs()?.conversationScreen?.header ?? {};
+  const {formatMessage} = useIntl();
+  const hasDescription = Boolean(useFormattedDynamicMessage()(header, 'description'));
+  const heading = (level: number) => ({
+    accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level}),
+  });
+
+  return (
+    <QLRAccessibilityGroup style={styles.container}>
+      <FormattedDynamicMessage
+        src={header}
+        messageId="title"
+        id={testConstants.conversationToolbarTitle}
+        numberOfLines={hasDescription ? 1 : 2}
+        accessibilityConfig={heading(2)}
+        style={styles.title}
+        {...titleProps}
+      />
+      <FormattedDynamicMessage
+        src={header}
+        messageId="description"
+        id={testConstants.conversationToolbarDescription}
+        numberOfLines={1}
+        accessibilityConfig={heading(3)}
+        style={styles.description}
+        {...descriptionProps}
+      />
+    </QLRAccessibilityGroup>
+  );
+}

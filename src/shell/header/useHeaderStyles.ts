@@ -1,0 +1,54 @@
+import {useMemo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {platform} from '../../platform/platform';
+import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+
+/** The status bar needs a little air below it on iOS. */
+const EXTRA_INSET = 15;
+
+export const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
+  const {minHeight, paddingTop, paddingLeft, paddingRight} = styles.header;
+  const {horizontalSpacing} = styles.homeScreen.landscapeContainer;
+  return {
+    minHeight,
+    paddingTop,
+    topInset: metrics.navBarTopPadding + EXTRA_INSET,
+    landscape: {
+      paddingLeft: Math.max(paddingLeft ?? 0, horizontalSpacing),
+      paddingRight: Math.max(paddingRight ?? 0, horizontalSpacing),
+    },
+  };
+});
+
+interface Surroundings {
+  isFullView: boolean;
+  isLandscape: boolean;
+  layoutTop?: number;
+}
+
+/** How much of a header lies under the status bar. */
+export function headerInset({isFullView, isLandscape, layoutTop = 0}: Surroundings): number {
+  if (!isFullView) return 0;
+  if (platform.isAndroid) return layoutTop;
+  return isLandscape ? 0 : headerVariables.topInset;
+}
+
+/** Gives every header the same height, with room for the status bar where the messenger fills the screen. */
+export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
+  headerStyles: StyleProp<ViewStyle>;
+  headerHeight: number;
+} {
+  const {isMessengerRenderedAsFullView: isFullView} = useHeaderConfig();
+  const {isLandscape} = useOrientation();
+  const layoutTop = useMessengerLayout().insets?.top;
+
+  return useMemo(() => {
+    const inset = headerInset({isFullView, isLandscape, layoutTop});
+    const headerHeight = headerVariables.minHeight + inset;
+    const height = {minHeight: headerHeight, paddingTop: headerVariables.paddingTop + inset};
+    return {headerStyles: [ownStyle, height, isLandscape && headerVariables.landscape], headerHeight};
+  }, [isFullView, isLandscape, layoutTop, ownStyle]);
+}

@@ -1,0 +1,40 @@
+import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {ActionListContext} from '../../ui-foundation/contexts/ActionListContext';
+import type {BaseBottomSheetProps} from '../../ui-foundation/kit/BaseBottomSheet';
+import {BottomSheet} from '../sheets/BottomSheet';
+import {NestedStackContext} from './NestedStackContext';
+import type {StackNavigatorHandle} from './navigationService';
+import type {SceneEntry} from './stack';
+
+interface SheetSceneProps {
+  scene: SceneEntry;
+  onClosed: (sceneKey: string) => void;
+  children: ReactNode;
+}
+
+/** A scene that rises over the others as a sheet, as high as what it shows. */
+export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
+  const {sheet, sceneKey} = scene;
+  const nestedStack = useRef<StackNavigatorHandle>(null);
+  const [height, setHeight] = useState<number>();
+  const actionList = useMemo(() => ({resize: (layout: {height: number}) => setHeight(layout.height)}), []);
+
+  useEffect(() => sheet.current?.show(), [sheet]);
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      autoAdjustLayout={false}
+      onCloseFinish={() => onClosed(sceneKey)}
+      onRequestClose={() => (nestedStack.current ? nestedStack.current.goBack() : sheet.current?.hide())}
+      {...(scene.sceneProps.bottomSheetProps as BaseBottomSheetProps | undefined)}
+    >
+      <ActionListContext value={actionList}>
+        <NestedStackContext value={nestedStack}>
+          <View style={{height, flexShrink: 1}}>{children}</View>
+        </NestedStackContext>
+      </ActionListContext>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,34 @@
+import {createRef} from 'react';
+import {keyboard} from '../../platform/keyboard';
+import type {LooseRecord} from '../../state/records';
+import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
+import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+
+/** What a stack offers through its reference. */
+export interface StackNavigatorHandle extends SceneNavigation {
+  /** The key of the scene on top: its name, "-" and the time of its creation in milliseconds. */
+  getCurrentScene(): string;
+}
+
+const root = createRef<StackNavigatorHandle>();
+
+function changeScenes(change: (stack: StackNavigatorHandle) => void): void {
+  if (!root.current) return;
+  keyboard.dismiss();
+  change(root.current);
+}
+
+/** Moves between the messenger's scenes from anywhere. While no scenes are shown, nothing happens. */
+export const navigationService = {
+  navigate: (sceneName: string, params?: LooseRecord) =>
+    changeScenes(stack => stack.navigate(sceneName, params)),
+  popScene: () => changeScenes(stack => stack.pop()),
+  popToTop: () => changeScenes(stack => stack.popToTop()),
+  replaceScene: (sceneName: string, params?: LooseRecord) =>
+    changeScenes(stack => stack.replace(sceneName, params)),
+  refresh: (sceneName: string, params?: LooseRecord) => root.current?.refresh(sceneName, params),
+  getCurrentScene: (): string | undefined => root.current?.getCurrentScene(),
+  getNavigationRef: () => root,
+};
+
+BackPressRegistry.setSceneStack(navigationService);

@@ -1,0 +1,30 @@
+const names = <Name extends string>(...list: Name[]) =>
+  Object.fromEntries(list.map(name => [name, name])) as {readonly [Key in Name]: Key};
+
+/** Every screen that can be opened by name. */
+export const SCENE_NAMES = names(
+  'Home',
+  'NewConversationView',
+  'ConversationListView',
+  'ExistingConversationView',
+  'ChatConversationContainer',
+  'SurveyPage',
+  'MediaPreview',
+  'GuidedWorkflowPage',
+  'EntitiesListView',
+  'KnowledgeBase',
+  'KBArticle',
+  'ModalStackNavigator',
+  'LocationPicker',
+);
+
+export type SceneName = keyof typeof SCENE_NAMES;
+
+/** Whether a scene fills the messenger or rises as a sheet over the scenes below. */
+export const PRESENTATION_TYPES = names('BOTTOM_SHEET', 'FULL_PAGE');
+
+/** How a full page comes in; any other value slides horizontally. */
+export const TRANSITION_TYPES = names('VERTICAL', 'HORIZONTAL', 'FADE');
+
+/** Milliseconds that a scene takes to come or go. */
+export const ANIMATION_TIMEOUT = 300;

@@ -1,0 +1,116 @@
+import {type ComponentType, createRef, type RefObject} from 'react';
+import type {LooseRecord} from '../../state/records';
+import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
+import {PRESENTATION_TYPES} from './sceneNames';
+
+export interface SceneDescription extends LooseRecord {
+  key: string;
+  // biome-ignore lint/suspicious/noExplicitAny: a scene takes whatever the callers of `navigate` hand it
+  component: ComponentType<any>;
+}
+
+/** The scenes that a stack can show. Further fields of an entry become properties of the scene's view. */
+export type SceneConfig = Readonly<Record<string, SceneDescription>>;
+
+export interface InitialScene {
+  name: string;
+  sceneProps?: LooseRecord;
+}
+
+/** A scene of the stack. */
+export interface SceneEntry {
+  /** The scene's name, "-" and the time of its creation in milliseconds. */
+  sceneKey: string;
+  component: SceneDescription['component'];
+  sceneProps: LooseRecord;
+  /** For a scene that is shown as a sheet. */
+  sheet: RefObject<BottomSheetHandle | null>;
+  /** It has been popped and is still on its way out. */
+  isLeaving?: boolean;
+}
+
+/** The scene on top comes last. */
+export type SceneStack = readonly SceneEntry[];
+
+export const getSceneName = (sceneKey: string): string => sceneKey.slice(0, sceneKey.lastIndexOf('-'));
+
+export const isSheet = ({sceneProps}: SceneEntry): boolean =>
+  sceneProps.presentationType === PRESENTATION_TYPES.BOTTOM_SHEET;
+
+/** The scenes without those that are on their way out. */
+export const getPresentScenes = (stack: SceneStack): SceneStack => stack.filter(({isLeaving}) => !isLeaving);
+
+export const getTopScene = (stack: SceneStack): SceneEntry | undefined => getPresentScenes(stack).at(-1);
+
+/** Where the animated value of the stack rests: at the full page that is on top, whatever sheets lie over it. */
+export const getRestingIndex = (stack: SceneStack): number =>
+  Math.max(
+    0,
+    getPresentScenes(stack).findLastIndex(scene => !isSheet(scene)),
+  );
+
+export const hasScene = (config: SceneConfig, name: string): boolean => Object.hasOwn(config, name);
+
+function describe(config: SceneConfig, name: string, callerProps: LooseRecord | undefined, sceneKey: string) {
+  const {component, key: _, ...configured} = config[name];
+  const {ref, ...sceneProps} = {...configured, ...callerProps};
+  return {sceneKey, component, sceneProps, ref: ref as SceneEntry['sheet'] | undefined};
+}
+
+/** Two scenes of one name may be made within the same millisecond, and each needs a key of its own. */
+function freeKey(stack: SceneStack, name: string): string {
+  let time = Date.now();
+  while (stack.some(({sceneKey}) => sceneKey === `${name}-${time}`)) time += 1;
+  return `${name}-${time}`;
+}
+
+function addScene(
+  stack: SceneStack,
+  taken: SceneStack,
+  config: SceneConfig,
+  scene: InitialScene,
+): SceneStack {
+  const sceneKey = freeKey(taken, config[scene.name].key);
+  const {ref, ...entry} = describe(config, scene.name, scene.sceneProps, sceneKey);
+  return [...stack, {...entry, sheet: ref ?? createRef<BottomSheetHandle>()}];
+}
+
+/** The scenes that a stack begins with: a name, names, or names with properties, the lowest first. */
+export function createStack(
+  config: SceneConfig,
+  initial: string | readonly (string | InitialScene)[],
+): SceneStack {
+  return [initial].flat().reduce<SceneStack>((stack, item) => {
+    const scene = typeof item === 'string' ? {name: item} : (item as InitialScene);
+    return addScene(stack, stack, config, scene);
+  }, []);
+}
+
+export const pushScene = (stack: SceneStack, config: SceneConfig, scene: InitialScene): SceneStack =>
+  addScene(getPresentScenes(stack), stack, config, scene);
+
+/** The scene on top makes room for another one. */
+export const replaceTopScene = (stack: SceneStack, config: SceneConfig, scene: InitialScene): SceneStack =>
+  addScene(getPresentScenes(stack).slice(0, -1), stack, config, scene);
+
+/** Lays properties over those of the lowest scene of that name, which stays the scene it is. */
+export function refreshScene(
+  stack: SceneStack,
+  config: SceneConfig,
+  {name, sceneProps}: InitialScene,
+): SceneStack {
+  const index = stack.findIndex(({sceneKey, isLeaving}) => !isLeaving && getSceneName(sceneKey) === name);
+  if (index < 0) return stack;
+  const entry = stack[index];
+  const {ref: _, ...refreshed} = describe(config, name, {...entry.sceneProps, ...sceneProps}, entry.sceneKey);
+  return stack.map((scene, at) => (at === index ? {...entry, ...refreshed} : scene));
+}
+
+/** Lets a scene go: it no longer counts, and is drawn until it has left the screen. */
+export const leaveScene = (stack: SceneStack, sceneKey: string): SceneStack =>
+  stack.map(scene => (scene.sceneKey === sceneKey ? {...scene, isLeaving: true} : scene));
+
+export const dropScene = (stack: SceneStack, sceneKey: string): SceneStack =>
+  stack.filter(scene => scene.sceneKey !== sceneKey);
+
+export const keepFirstScene = (stack: SceneStack): SceneStack => getPresentScenes(stack).slice(0, 1);

@@ -1,0 +1,183 @@
+import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {Animated, Easing} from 'react-native';
+import {keyboard} from '../../platform/keyboard';
+import {platform} from '../../platform/platform';
+import type {LooseRecord} from '../../state/records';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import type {StackNavigatorHandle} from './navigationService';
+import {ANIMATION_TIMEOUT} from './sceneNames';
+import {
+  createStack,
+  dropScene,
+  getPresentScenes,
+  getRestingIndex,
+  getTopScene,
+  hasScene,
+  type InitialScene,
+  isSheet,
+  keepFirstScene,
+  leaveScene,
+  pushScene,
+  refreshScene,
+  replaceTopScene,
+  type SceneConfig,
+  type SceneStack,
+} from './stack';
+
+export interface SceneEvent {
+  /** The key of the scene on top. */
+  sceneKey?: string;
+  sceneParams: LooseRecord;
+}
+
+type SceneHandler = (event: SceneEvent) => void;
+
+export interface StackNavigatorProps {
+  /** Read once, when the navigator is made; so is `initial`. */
+  sceneConfig: SceneConfig;
+  /** The first scenes, the lowest first. */
+  initial: string | readonly (string | InitialScene)[];
+  onEnter?: SceneHandler;
+  onExit?: SceneHandler;
+  /** Told the name of the scene on top whenever it changes. */
+  onSceneFocus?: (sceneName: string) => void;
+  /** The navigation of the stack that this one stands in. */
+  navigation?: SceneNavigation;
+  /** What happens instead of popping the last scene. */
+  dismissRootView?: (onDone?: () => void) => void;
+  animationConfig?: {disabled?: boolean} & Partial<Animated.TimingAnimationConfig>;
+  /** Answers the phone's back button instead of `pop`. */
+  backAndroidHandler?: () => unknown;
+  /** Keeps all scenes from the screen reader. */
+  disableAccessibility?: boolean;
+}
+
+type SceneChange = (stack: SceneStack, config: SceneConfig, scene: InitialScene) => SceneStack;
+
+/** The scenes of one navigator, what can be done with them, and the value that places them on the screen. */
+export function useSceneStack(props: StackNavigatorProps) {
+  const latest = useLatest(props);
+  const [config] = useState(props.sceneConfig);
+  const [stack, setStack] = useState(() => createStack(config, props.initial));
+  // Several changes may follow one another before the next drawing.
+  const current = useRef(stack);
+  const [isAnimating, setIsAnimating] = useState(false);
+  const restingIndex = getRestingIndex(stack);
+  const [position] = useState(() => new Animated.Value(restingIndex));
+  const shownIndex = useRef(restingIndex);
+  const mustJump = useRef(false);
+  const onceLeft = useRef<(() => void)[]>([]);
+
+  const change = useCallback((next: SceneStack) => {
+    current.current = next;
+    setStack(next);
+  }, []);
+
+  useLayoutEffect(() => {
+    const dropLeaving = () => {
+      if (current.current.some(({isLeaving}) => isLeaving)) change(getPresentScenes(current.current));
+    };
+    if (shownIndex.current === restingIndex) return;
+    shownIndex.current = restingIndex;
+
+    const {disabled, ...ownConfig} = latest.current.animationConfig ?? {};
+    if (disabled || mustJump.current) {
+      mustJump.current = false;
+      position.setValue(restingIndex);
+      setIsAnimating(false);
+      dropLeaving();
+      return;
+    }
+    setIsAnimating(true);
+    Animated.timing(position, {
+      duration: ANIMATION_TIMEOUT,
+      easing: Easing.out(Easing.ease),
+      useNativeDriver: platform.useNativeDriver,
+      ...ownConfig,
+      toValue: restingIndex,
+    }).start(({finished}) => {
+      // An animation that was cut short is followed by another one, which clears up for both.
+      if (!finished) return;
+      setIsAnimating(false);
+      dropLeaving();
+    });
+  }, [restingIndex, position, latest, change]);
+
+  useLayoutEffect(() => {
+    if (stack.some(({isLeaving}) => isLeaving)) return;
+    for (const done of onceLeft.current.splice(0)) done();
+  }, [stack]);
+
+  const [operations] = useState(() => {
+    const tell = (event: 'onEnter' | 'onExit') => {
+      const top = getTopScene(current.current);
+      const handler = (top?.sceneProps[event] ?? latest.current[event]) as SceneHandler | undefined;
+      handler?.({sceneKey: top?.sceneKey, sceneParams: top?.sceneProps ?? {}});
+    };
+
+    const open = (changeScenes: SceneChange, name: string, sceneProps?: LooseRecord): boolean => {
+      keyboard.dismiss();
+      if (!hasScene(config, name)) {
+        console.warn(`Scene for key ${name} is not defined`);
+        return false;
+      }
+      change(changeScenes(current.current, config, {name, sceneProps}));
+      return true;
+    };
+
+    const popToRoot = (onDone?: () => void) => {
+      keyboard.dismiss();
+      latest.current.dismissRootView?.(onDone);
+    };
+
+    const pop = (onDone?: () => void) => {
+      const present = getPresentScenes(current.current);
+      const top = present.at(-1);
+      if (!top || present.length === 1) return popToRoot(onDone);
+
+      keyboard.dismiss();
+      tell('onExit');
+      if (typeof onDone === 'function') onceLeft.current.push(onDone);
+      change(leaveScene(current.current, top.sceneKey));
+      if (isSheet(top)) top.sheet.current?.hide();
+    };
+
+    const navigation: SceneNavigation = {
+      pop,
+      goBack: pop,
+      popToRoot,
+      navigate: (name, sceneProps) => {
+        if (open(pushScene, name, sceneProps)) tell('onEnter');
+      },
+      replace: (name, sceneProps) => {
+        open(replaceTopScene, name, sceneProps);
+      },
+      refresh: (name, sceneProps) => change(refreshScene(current.current, config, {name, sceneProps})),
+      popToTop: () => {
+        keyboard.dismiss();
+        tell('onExit');
+        mustJump.current = getRestingIndex(current.current) > 0;
+        change(keepFirstScene(current.current));
+      },
+      dismissScene: latest.current.navigation && (() => latest.current.navigation?.goBack()),
+      getNavigationState: () => getPresentScenes(current.current),
+    };
+    const handle: StackNavigatorHandle = {
+      ...navigation,
+      getCurrentScene: () => getTopScene(current.current)?.sceneKey ?? '',
+    };
+
+    /** A sheet that the user has put away takes its scene with it, and no other one. */
+    const dropClosedSheet = (sceneKey: string) => {
+      const scene = current.current.find(entry => entry.sceneKey === sceneKey);
+      if (!scene) return;
+      if (scene === getTopScene(current.current)) tell('onExit');
+      change(dropScene(current.current, sceneKey));
+    };
+
+    return {navigation, handle, tell, dropClosedSheet};
+  });
+
+  return {stack, position, isAnimating, ...operations};
+}

@@ -1,0 +1,82 @@
+import type {Ref} from 'react';
+import {View} from 'react-native';
+import {withOpacity} from '../../core/utils/colors';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useIfLandscape} from '../contexts/landscape';
+import type {SheetAction} from './actions';
+
+interface ActionRowProps {
+  action: SheetAction;
+  /** What to show of the action's label. */
+  text?: string;
+  isLast?: boolean;
+  isSelected?: boolean;
+  onPress: () => void;
+  ref?: Ref<View>;
+}
+
+const PADDING = 16;
+
+const variables = StyleSheet.generateVariables(({colors}) => ({
+  iconSize: 18,
+  iconColor: colors.iconAction,
+  underlayColor: withOpacity(colors.primary, 0.08),
+}));
+
+const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', paddingTop: 12, paddingHorizontal: PADDING},
+  landscapeRow: {paddingHorizontal: PADDING + styles.homeScreen.landscapeContainer.horizontalSpacing},
+  icon: {width: 36, marginRight: 8, paddingBottom: PADDING, alignItems: 'center', justifyContent: 'center'},
+  label: {flexGrow: 1, flexShrink: 1},
+  separator: {borderBottomWidth: 1, borderBottomColor: colors.borderLight},
+  text: {
+    ...textTypes.title_semibold,
+    color: colors.textPrimary,
+    textAlign: 'left',
+    paddingBottom: PADDING,
+  },
+}));
+
+/** An action in a sheet: icon, label, and a line below all but the last. */
+export function ActionRow({
+  action,
+  text = action.label,
+  isLast = false,
+  isSelected = false,
+  onPress,
+  ref,
+}: ActionRowProps) {
+  const {label, iconConfig, testId = label, accessibilityConfig} = action;
+  const {mergeIfLandscape} = useIfLandscape();
+  const {iconSize, iconColor, underlayColor} = variables;
+  return (
+    <Accessibility.Button
+      ref={ref}
+      id={label}
+      onPress={onPress}
+      underlayColor={underlayColor}
+      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
+      style={isSelected && {backgroundColor: underlayColor}}
+    >
+      <View style={mergeIfLandscape([styles.landscapeRow], [styles.row])}>
+        {iconConfig?.name && (
+          <View style={styles.icon} testID={`${testId}Icon`}>
+            <Icon
+              {...iconConfig}
+              name={iconConfig.name}
+              size={iconConfig.size ?? iconSize}
+              color={iconConfig.color ?? iconColor}
+            />
+          </View>
+        )}
+        <View style={[styles.label, !isLast && styles.separator]}>
+          <Accessibility.Text id={testId} numberOfLines={2} style={styles.text}>
+            {text}
+          </Accessibility.Text>
+        </View>
+      </View>
+    </Accessibility.Button>
+  );
+}

@@ -1,0 +1,36 @@
+import type {ComponentProps} from 'react';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {BaseBottomSheet, ORIENTATION_TYPES} from '../../ui-foundation/kit/BaseBottomSheet';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+
+type BottomSheetProps = ComponentProps<typeof BaseBottomSheet>;
+
+const styles = StyleSheet.generate(({colors}) => ({
+  sheet: {flexShrink: 1, backgroundColor: colors.backgroundPrimary},
+  safeArea: {maxHeight: '90%'},
+}));
+
+function BottomSheetView({backdropAccessibilityConfig, sheetStyle, ...props}: BottomSheetProps) {
+  const {formatMessage} = useIntl();
+  return (
+    <BaseBottomSheet
+      safeAreaStyle={styles.safeArea}
+      sheetStyle={[styles.sheet, sheetStyle]}
+      supportedOrientations={Object.values(ORIENTATION_TYPES)}
+      backdropAccessibilityConfig={[
+        {
+          accessibilityRole: accessibilityRoles.button,
+          accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_goBack),
+          accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_closesPicker),
+        },
+        backdropAccessibilityConfig,
+      ]}
+      {...props}
+    />
+  );
+}
+
+/** The messenger's sheet: it leaves a strip of the screen below free, and its backdrop can be read aloud. */
+export const BottomSheet = Object.assign(BottomSheetView, {ORIENTATION_TYPES});
