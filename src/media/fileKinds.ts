@@ -16,6 +16,21 @@ export const FILE_TYPES = {
   PHOTO: 'PHOTO',
 } as const;
 
+/** The extensions that stand for a kind, as the server writes them in its list of allowed attachments. */
+export const FILE_TYPE_EXTENSIONS: Readonly<Record<string, readonly string[]>> = {
+  IMAGE: ['JPEG', 'JPG', 'JFIF', 'PNG', 'GIF'],
+  VIDEO: ['MOV', 'MP4', 'MPG', 'MPEG'],
+  AUDIO: ['MP3', 'AMR', '3GA', 'WAV', 'WAVE', 'AIF', 'AIFF', 'AIFC', 'AAC'],
+  PDF: ['PDF'],
+  WORD: ['DOC', 'DOT', 'DOCX', 'DOCM', 'DOTX', 'DOTM', 'DOCB', 'WLL', 'WWL'],
+  EXCEL: ['XLS', 'XLT', 'XLM', 'XLSX', 'XLSM', 'XLTX', 'XLTM'],
+  POWERPOINT: ['PPT', 'POT', 'PPS', 'PPTX', 'PPTM', 'POTX', 'POTM', 'PPSX', 'PPSM'],
+  ONE_NOTE: ['ONE'],
+  TEXT: ['TXT', 'TEXT', 'RTF', 'CSV'],
+  OPEN_DOC: ['ODT', 'FODT', 'ODS', 'FODS', 'ODP', 'FODP', 'ODG', 'FODG', 'ODF'],
+  JSON: ['JSON'],
+};
+
 /** What a document attachment carries as its kind. */
 export const DOCUMENT_TYPES = {
   PDF: 'PDF',

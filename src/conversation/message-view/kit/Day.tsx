@@ -1,0 +1,69 @@
+import {memo, type Ref} from 'react';
+import {Animated, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {isSameDate} from '../messageListRules';
+import type {ListEntry} from '../types';
+
+export interface DayProps {
+  currentMessage?: ListEntry;
+  /** The older neighbour. On the same day no date is drawn. */
+  previousMessage?: ListEntry;
+  /** For example "ddd, MMM D". */
+  dateFormat: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  wrapperStyle?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  textStyle?: StyleProp<TextStyle>;
+  wrapperRef?: Ref<View>;
+  /** The wrapper's style holds animated values. */
+  animated?: boolean;
+  insetEdges?: Edges;
+  testID?: string;
+}
+
+const styles = StyleSheet.create({
+  container: {alignItems: 'center', justifyContent: 'center', marginTop: 5, marginBottom: 10},
+});
+
+const NO_EDGES: Edges = [];
+const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
+
+/** The date above the first message of a day. */
+export const Day = memo(function Day({
+  currentMessage,
+  previousMessage,
+  dateFormat,
+  containerStyle,
+  wrapperStyle,
+  textStyle,
+  wrapperRef,
+  animated = false,
+  insetEdges = NO_EDGES,
+  testID = testConstants.day,
+}: DayProps) {
+  const {formatDate} = useIntl();
+  const createdAt = currentMessage?.createdAt;
+  if (createdAt === undefined || isSameDate(createdAt, previousMessage?.createdAt)) return null;
+
+  const text = (
+    <Accessibility.Text id={testID} accessibilityConfig={HIDDEN} style={textStyle}>
+      {formatDate(createdAt, dateFormat)}
+    </Accessibility.Text>
+  );
+  return (
+    <SafeAreaView edges={insetEdges} style={[styles.container, containerStyle]}>
+      {animated ? (
+        <Animated.View ref={wrapperRef} style={wrapperStyle}>
+          {text}
+        </Animated.View>
+      ) : (
+        <View ref={wrapperRef} style={wrapperStyle as StyleProp<ViewStyle>}>
+          {text}
+        </View>
+      )}
+    </SafeAreaView>
+  );
+});

@@ -1,0 +1,28 @@
+import {type Ref, useCallback, useLayoutEffect, useRef} from 'react';
+import type {TextInput} from 'react-native';
+
+function assign(ref: Ref<TextInput> | undefined, input: TextInput | null): void {
+  if (typeof ref === 'function') ref(input);
+  else if (ref) ref.current = input;
+}
+
+/** Lets a browser's text area grow with its text, as a text input on a phone does; its style sets the limits. */
+export function useGrowingInput(text: string, ref: Ref<TextInput> | undefined): Ref<TextInput> {
+  const node = useRef<HTMLTextAreaElement | HTMLInputElement | null>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text is what gives the node its height
+  useLayoutEffect(() => {
+    if (!(node.current instanceof HTMLTextAreaElement)) return;
+    const {style} = node.current;
+    style.height = '0';
+    style.height = `${node.current.scrollHeight}px`;
+  }, [text]);
+
+  return useCallback(
+    (input: TextInput | null) => {
+      node.current = input as unknown as HTMLTextAreaElement | null;
+      assign(ref, input);
+    },
+    [ref],
+  );
+}

@@ -1,0 +1,109 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
+import {AVATAR_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
+import {getMaxComposerHeight, getMinComposerHeight} from '../../ui-foundation/theme/tokens';
+import {getRowSpacing, type RowSpacing, type RowSpacingFlags} from './messageListRules';
+import type {MessagePosition} from './types';
+
+/** Room for the line with the time and the name, which hangs below the bubble. */
+const SPACE_BELOW: Record<Exclude<RowSpacing, 'tight'>, number> = {
+  base: 28,
+  lineBelow: 36,
+  failed: 13,
+  outgoing: 18,
+};
+
+export const UPSIDE_DOWN = {transform: [{rotate: '180deg'}]} as const;
+
+export const messagesViewVariables = StyleSheet.generateVariables(({colors, styles}) => {
+  const {chatMessage, chatConversation} = styles;
+  return {
+    timeStampAlign: chatMessage.timeStamp.align,
+    senderNameAlign: chatMessage.senderName.align,
+    avatarAlign: chatMessage.sender.align,
+    isTimestampHorizontal: chatMessage.timeStamp.align === TIME_STAMP_ALIGN.HORIZONTAL,
+    minComposerHeight: getMinComposerHeight(styles),
+    maxComposerHeight: getMaxComposerHeight(styles),
+    legibleTextColor: getLegibleTextColor(
+      chatConversation.body.backgroundColor,
+      colors.textWhite,
+      colors.textDarkGray,
+    ),
+  };
+});
+
+export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles, textTypes}) => {
+  const {chatMessage, chatConversation} = styles;
+  const {body, day, unreadMessageDivider, innerMargin} = chatConversation;
+  const {sender} = chatMessage;
+  const row = {flexGrow: 1, flexShrink: 1, marginHorizontal: innerMargin} as const;
+  const hasAvatarAboveText = sender.align === AVATAR_ALIGN.TEXT_TOP;
+
+  return {
+    fill: {flex: 1},
+    leftRow: {
+      ...row,
+      alignItems: 'flex-start',
+      gap: sender.gutterWidth,
+      ...(hasAvatarAboveText && {flexDirection: 'column'}),
+    },
+    rightRow: {...row, alignItems: 'flex-end'},
+    tight: {marginBottom: metrics.marginMedium},
+    avatar: {
+      width: sender.width,
+      height: sender.height,
+      borderRadius: sender.borderRadius ?? sender.height / 2,
+    },
+    /** The list stands on its head, so its sides change places. */
+    listContentContainer: {
+      paddingTop: body.paddingBottom,
+      paddingBottom: body.paddingTop,
+      paddingLeft: body.paddingRight,
+      paddingRight: body.paddingLeft,
+    },
+    dayText: {...day.text, color: messagesViewVariables.legibleTextColor},
+    dayWrapper: {...day.container},
+    unreadDividerContainer: {height: 20, paddingHorizontal: 12, marginVertical: 6, justifyContent: 'center'},
+    unreadDivider: {width: '100%', height: 0.5, backgroundColor: unreadMessageDivider.dividerColor},
+    newMessage: {
+      position: 'absolute',
+      right: 8,
+      borderRadius: 12,
+      paddingHorizontal: 8,
+      paddingVertical: 4,
+      borderWidth: 1,
+      borderColor: unreadMessageDivider.dividerColor,
+      backgroundColor: unreadMessageDivider.backgroundColor,
+    },
+    newMessageText: {...textTypes.body_S_light, color: unreadMessageDivider.color},
+    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.fossil},
+    negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.red},
+    notLoaded: {opacity: 0.6},
+    newConversationButton: {minWidth: '30%', marginTop: 4},
+    landscapeMessagesContainer: {paddingHorizontal: styles.homeScreen.landscapeContainer.horizontalSpacing},
+  };
+});
+
+type ContainerStyle = Record<MessagePosition, StyleProp<ViewStyle>>;
+
+/** One record for each kind of spacing and theme, so that equal rows get the very same styles. */
+const containerStyles = StyleSheet.generateVariables(() => {
+  const {leftRow, rightRow, tight} = messagesViewStyles;
+  const withSpace = (left: ViewStyle, right: ViewStyle): ContainerStyle => ({
+    left: [leftRow, left],
+    right: [rightRow, right],
+  });
+  const base = {marginBottom: SPACE_BELOW.base};
+  const lineBelow = {marginBottom: SPACE_BELOW.lineBelow};
+  return {
+    base: withSpace(base, base),
+    lineBelow: withSpace(lineBelow, lineBelow),
+    tight: withSpace(tight, tight),
+    failed: withSpace(base, {marginBottom: SPACE_BELOW.failed}),
+    outgoing: withSpace(base, {marginBottom: SPACE_BELOW.outgoing}),
+  } satisfies Record<RowSpacing, ContainerStyle>;
+});
+
+export const getMessageContainerStyle = (flags: RowSpacingFlags): ContainerStyle =>
+  containerStyles[getRowSpacing(flags, messagesViewVariables)];

@@ -1,0 +1,20 @@
+import {defineMessages} from '../ui-foundation/intl/formatMessage';
+import type {MessageDescriptor} from '../ui-foundation/intl/types';
+import {FAILED_ITEM_ERROR_TYPES} from './fileKinds';
+
+const messages = defineMessages({
+  sizeLimitExceededMessage: 'Upload failed. File size should not exceed {fileSize}MB.',
+  corruptedFileMessage: 'Upload failed. File is corrupted or cannot be processed.',
+  fileNotSupportedMessage: 'Upload failed. File type is not supported.',
+  messageSendFailureMessage: "Couldn't send.",
+});
+
+const byKind = new Map<unknown, MessageDescriptor>([
+  [FAILED_ITEM_ERROR_TYPES.ENTITY_TOO_LARGE, messages.sizeLimitExceededMessage],
+  [FAILED_ITEM_ERROR_TYPES.ENTITY_CORRUPTED, messages.corruptedFileMessage],
+  [FAILED_ITEM_ERROR_TYPES.ENTITY_NOT_SUPPORTED, messages.fileNotSupportedMessage],
+]);
+
+/** Why something could not be sent. The first text takes the limit in megabytes as `fileSize`. */
+export const getFailedItemErrorLabel = (kind: unknown): MessageDescriptor =>
+  byKind.get(kind) ?? messages.messageSendFailureMessage;
