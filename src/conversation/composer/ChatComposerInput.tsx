@@ -1,0 +1,111 @@
+import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import type {View} from 'react-native';
+import {platform} from '../../platform/platform';
+import {screenReader} from '../../platform/screenReader';
+import {useIsCallInProgress} from '../../shell/contexts/overlays';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {isSubmitOnReturnEnabled} from '../message-view/chatInputConfig';
+import {Composer} from '../message-view/kit/Composer';
+import {composerInputStyles as styles, composerInputVariables as variables} from './inputToolbarStyles';
+import type {ComposerProps} from './types';
+import {useComposerSubmit} from './useComposerSubmit';
+import {withScaledInputPlaceholder} from './useScaledPlaceholder';
+
+interface ChatComposerInputProps extends ComposerProps {
+  setIsPlaceholderCalculated?: (isCalculated: boolean) => void;
+}
+
+const ScaledComposer = withScaledInputPlaceholder(Composer);
+
+/** Where the user types. A screen reader reads the frame on phones, and the text input itself in a browser. */
+export function ChatComposerInput({
+  composerRef,
+  setInputBoxInitialA11yFocus,
+  setIsPlaceholderCalculated,
+  ...props
+}: ChatComposerInputProps) {
+  const {text = '', placeholder = '', textInputProps, textInputStyle, containerProps} = props;
+  const {disableInput, isConversationClosed, shouldRenderPersistentMenu} = props;
+  const {formatMessage} = useIntl();
+  const {isLandscape} = useOrientation();
+  const {handleAction} = useComposerSubmit(props);
+  const isTypingAllowed = !disableInput && !isConversationClosed;
+
+  const frame = useRef<View>(null);
+  const input = textInputProps?.ref;
+  const getTarget = () => (platform.isWeb ? (input as object | undefined) : frame.current) ?? {};
+  useImperativeHandle(composerRef, getTarget, [input]);
+  useInitialFocus(getTarget, Boolean(containerProps?.hideInputBox));
+  const onFocusChange = useFocusReports({isTypingAllowed, placeholder, setInputBoxInitialA11yFocus});
+
+  const label = {
+    accessibilityLabel: placeholder,
+    accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_textField),
+  };
+  const typed = isTypingAllowed && text && formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
+  const frameLabel = {...label, accessibilityLabel: typed ? `${placeholder} . ${typed}` : placeholder};
+
+  return (
+    <Accessibility.FocusView
+      ref={frame}
+      onAccessibilityFocusChange={onFocusChange}
+      accessibilityConfig={platform.isWeb ? undefined : frameLabel}
+      style={[styles.frame, isLandscape && !shouldRenderPersistentMenu && styles.landscapeFrame]}
+    >
+      <ScaledComposer
+        {...props}
+        disableComposer={!isTypingAllowed}
+        horizontalPadding={variables.placeholderHorizontalPadding}
+        fontSize={variables.textInputStyle.fontSize}
+        setIsPlaceholderCalculated={setIsPlaceholderCalculated}
+        textInputProps={{
+          ...textInputProps,
+          ...(platform.isWeb && label),
+          submitBehavior: isSubmitOnReturnEnabled() ? 'submit' : 'newline',
+          onSubmitEditing: handleAction,
+        }}
+        textInputStyle={[
+          textInputStyle,
+          isLandscape && styles.landscapeInput,
+          !isTypingAllowed && styles.disabledInput,
+        ]}
+      />
+    </Accessibility.FocusView>
+  );
+}
+
+/** A screen reader begins at the composer, unless there is none or a call has the user's attention. */
+function useInitialFocus(getTarget: () => object, isHidden: boolean): void {
+  const isCallInProgress = useIsCallInProgress();
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const latestTarget = useLatest(getTarget);
+  useEffect(() => {
+    if (!isHidden && !isCallInProgress) setAccessibilityFocus(latestTarget.current());
+  }, [isHidden, isCallInProgress, setAccessibilityFocus, latestTarget]);
+}
+
+/** Whoever is at the composer hears when typing is switched on or off. */
+function useFocusReports({
+  isTypingAllowed,
+  placeholder,
+  setInputBoxInitialA11yFocus,
+}: Pick<ComposerProps, 'placeholder' | 'setInputBoxInitialA11yFocus'> & {isTypingAllowed: boolean}) {
+  const hasFocus = useRef(false);
+  const [wasFocused, setWasFocused] = useState(false);
+  const latestPlaceholder = useLatest(placeholder);
+  useUpdateEffect(() => {
+    if (hasFocus.current) screenReader.announce(latestPlaceholder.current ?? '', {queue: true});
+  }, [isTypingAllowed]);
+
+  return (isFocused: boolean) => {
+    hasFocus.current = isFocused;
+    if (!isFocused || wasFocused) return;
+    setWasFocused(true);
+    setInputBoxInitialA11yFocus?.(true);
+  };
+}

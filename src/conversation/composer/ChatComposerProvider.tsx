@@ -1,0 +1,47 @@
+import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
+import type {PickedMediaItem} from './types';
+
+export interface ChatComposerValue {
+  /** What is picked for the next message, in the order of picking. */
+  mediaItems: readonly PickedMediaItem[];
+  addMediaItems(items: readonly PickedMediaItem[] | undefined): void;
+  removeMediaItem(id: string | undefined): void;
+  removeAllMediaItem(): void;
+}
+
+const ChatComposerContext = createContext<ChatComposerValue | undefined>(undefined);
+
+let lastItemNumber = 0;
+
+/** The same file can be picked twice, so each item gets an id of its own. */
+function withItemId(item: PickedMediaItem): PickedMediaItem {
+  lastItemNumber += 1;
+  return {...item, id: `mediaItem_${lastItemNumber}`};
+}
+
+/** Holds what the user has picked for the next message of one conversation, for as long as its screen is open. */
+export function ChatComposerProvider({children}: {children?: ReactNode}) {
+  const [mediaItems, setMediaItems] = useState<readonly PickedMediaItem[]>([]);
+  const [operations] = useState(() => ({
+    addMediaItems(items: readonly PickedMediaItem[] | undefined) {
+      if (!items) return;
+      const added = items.map(withItemId);
+      setMediaItems(present => [...present, ...added]);
+    },
+    removeMediaItem: (id: string | undefined) =>
+      setMediaItems(present => present.filter(item => item.id !== id)),
+    removeAllMediaItem: () => setMediaItems(present => (present.length > 0 ? [] : present)),
+  }));
+  const value = useMemo(() => ({mediaItems, ...operations}), [mediaItems, operations]);
+  return <ChatComposerContext value={value}>{children}</ChatComposerContext>;
+}
+
+export function useChatComposer(): ChatComposerValue {
+  const value = useContext(ChatComposerContext);
+  if (!value) throw new Error('useChatComposer must be used within a ChatComposerProvider');
+  return value;
+}
+
+/** Gives a view the property `chatComposer`. */
+export const withChatComposer = injectValue('chatComposer', useChatComposer);

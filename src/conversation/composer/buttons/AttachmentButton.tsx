@@ -1,0 +1,65 @@
+import {memo, useEffect, useRef} from 'react';
+import type {View} from 'react-native';
+import {ApplicationConfig} from '../../../core/config/applicationConfig';
+import {EMPTY_ARRAY} from '../../../core/utils/objects';
+import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {useChatComposer} from '../ChatComposerProvider';
+import {handleMediaPickerActions, type MediaAction} from '../mediaActions';
+import {ComposerIconButton} from './ComposerIconButton';
+
+interface AttachmentButtonProps {
+  actions?: readonly MediaAction[];
+  /** The composer already holds as much as it may. */
+  disableAttachment?: boolean;
+}
+
+/** Lists the ways to attach something, and puts what the user picks into the next message. */
+export const AttachmentButton = memo(function AttachmentButton({
+  actions = EMPTY_ARRAY,
+  disableAttachment = false,
+}: AttachmentButtonProps) {
+  const {formatMessage} = useIntl();
+  const applicationConfig = useApplicationConfig();
+  const {mediaItems, addMediaItems} = useChatComposer();
+  const button = useRef<View>(null);
+
+  // A picker can outlive the conversation's screen; what it brings then is dropped.
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const pick = (action: MediaAction) => {
+    const limit = ApplicationConfig.getMaxAttachmentCount(applicationConfig) ?? 1;
+    void handleMediaPickerActions(action, {
+      applicationConfig,
+      // Pickers read 0 as "no limit".
+      selectionLimit: Math.max(1, limit - mediaItems.length),
+      onSuccess: ({assets}) => {
+        if (isShown.current) addMediaItems(assets);
+      },
+    });
+  };
+  const showActions = () => {
+    if (actions.length > 0) showActionsSheet({actions, handleAction: pick, buttonRef: button});
+  };
+
+  return (
+    <ComposerIconButton
+      ref={button}
+      icon={ICON_NAMES.ATTACHMENT}
+      label={formatMessage(A11Y_MESSAGES.a11y_addAttachment)}
+      testId={testConstants.attachmentIcon}
+      disabled={disableAttachment}
+      onPress={showActions}
+    />
+  );
+});

@@ -1,0 +1,46 @@
+import {memo} from 'react';
+import {getAndroidPermissions, getIOSPermissions, isPermissionGranted} from '../../../media/permissions';
+import {keyboard} from '../../../platform/keyboard';
+import {platform} from '../../../platform/platform';
+import {SCENE_NAMES, TRANSITION_TYPES} from '../../../shell/navigation/sceneNames';
+import type {ConversationId} from '../../../state/records';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useNavigation} from '../../../ui-foundation/contexts/NavigationContext';
+import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {ComposerIconButton} from './ComposerIconButton';
+
+function locationPermissions(): string[] {
+  const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = getAndroidPermissions();
+  const permissions = platform.isIOS
+    ? [getIOSPermissions().LOCATION_WHEN_IN_USE]
+    : [ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION];
+  return permissions.filter(permission => permission !== undefined);
+}
+
+/** Opens the map on which the user picks the place to send. */
+export const ShareLocationButton = memo(function ShareLocationButton({
+  conversationId,
+}: {
+  conversationId: ConversationId;
+}) {
+  const intl = useIntl();
+  const navigation = useNavigation();
+
+  const openPicker = async () => {
+    keyboard.dismiss();
+    if (!(await isPermissionGranted(locationPermissions(), intl))) return;
+    const transitionType = TRANSITION_TYPES.VERTICAL;
+    navigation?.navigate(SCENE_NAMES.LocationPicker, {conversationId, transitionType});
+  };
+
+  return (
+    <ComposerIconButton
+      icon={ICON_NAMES.LOCATION}
+      label={intl.formatMessage(A11Y_MESSAGES.a11y_shareCurrentLocation)}
+      testId={testConstants.shareLocationButton}
+      onPress={() => void openPicker()}
+    />
+  );
+});

@@ -1,0 +1,20 @@
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {getComposerButtonIconSize} from '../../../ui-foundation/theme/tokens';
+
+export const composerButtonVariables = StyleSheet.generateVariables(({styles}) => {
+  const {iconButton} = styles.chatConversation.footer.chatMessageComposer;
+  return {
+    iconSize: getComposerButtonIconSize(styles),
+    primaryFill: iconButton.primary.icon.fill,
+    secondaryFill: iconButton.secondary.icon.fill,
+  };
+});
+
+export const composerButtonStyles = StyleSheet.generate(({styles}) => {
+  const {width, height} = styles.chatConversation.footer.chatMessageComposer.iconButton.default.button;
+  return {
+    button: {width, height, marginStart: 4, alignItems: 'center', justifyContent: 'center'},
+    disabled: {opacity: 0.6},
+    mirrored: {transform: [{scaleX: -1}]},
+  };
+});

@@ -1,0 +1,32 @@
+import {getMediaPayload, type MediaItem} from '../../media/mediaPayload';
+import type {FileAttachment} from '../../state/records';
+import {
+  makeAudioAttachment,
+  makeDocumentAttachment,
+  makeImageAttachment,
+  makeVideoAttachment,
+} from '../../state/templates/mediaAttachments';
+import {
+  getAudioAttachmentProperties,
+  getDocumentAttachmentProperties,
+  getImageAttachmentPropertiesForComposer,
+  getVideoAttachmentProperties,
+  isAudioType,
+  isImageType,
+  isVideoType,
+} from '../../sync/sending/attachmentProperties';
+import type {PickedMediaItem} from './types';
+
+function toAttachment(item: PickedMediaItem): FileAttachment {
+  const {type} = item;
+  if (isImageType(type)) return makeImageAttachment(getImageAttachmentPropertiesForComposer(item));
+  if (isVideoType(type)) return makeVideoAttachment(getVideoAttachmentProperties(item));
+  if (isAudioType(type)) return makeAudioAttachment(getAudioAttachmentProperties(item));
+  return {...makeDocumentAttachment(getDocumentAttachmentProperties(item)), mediaType: type};
+}
+
+/** What is picked, in the form that media views take. */
+export const getComposerItemsPayload = (items: readonly (PickedMediaItem | undefined)[]): MediaItem[] =>
+  getMediaPayload(
+    items.filter(item => item !== undefined).map(item => ({...toAttachment(item), id: item.id})),
+  );

@@ -1,0 +1,10 @@
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+
+export const composerMessages = defineMessages({
+  conversationClosed: 'The conversation has been closed',
+  disabledManualInputPlaceholder: 'You cannot type right now',
+  newMessage: 'New',
+  cancelCta: 'Cancel',
+  retrySendMessage: 'Retry',
+  deleteMessage: 'Delete',
+});

@@ -1,0 +1,150 @@
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ApplicationConfigRecord} from '../../core/types';
+import {getMimeFromExtension, getMimeTypeFromUrl} from '../../media/fileCacheInfo';
+import {openFileChooser} from '../../platform/documentPicker';
+import {documentTypes} from '../../platform/documentTypes';
+import {openCamera, openMediaPicker} from '../../platform/mediaPicker';
+import type {MediaPickerResult, PickedFile} from '../../platform/services';
+import type {SheetAction} from '../../shell/sheets/actions';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../message-view/messageListRules';
+import type {PickedMediaItem} from './types';
+
+export const MEDIA_ACTIONS = {
+  PHOTO: 'PHOTO',
+  VIDEO: 'VIDEO',
+  GALLERY: 'GALLERY',
+  DOCUMENT: 'DOCUMENT',
+} as const;
+
+type MediaActionId = keyof typeof MEDIA_ACTIONS;
+
+export interface MediaAction extends SheetAction {
+  id: string;
+}
+
+const messages = defineMessages({
+  takePhoto: 'Take Photo',
+  takeVideo: 'Take Video',
+  chooseFromLibrary: 'Choose from library',
+  chooseFile: 'Choose File',
+});
+
+const DOCUMENT_KINDS = ['AUDIO', 'PDF', 'DOC', 'DOCX', 'PPT', 'PPTX', 'TXT', 'XLS', 'XLSX'];
+
+interface AllowedTypes {
+  applicationConfig: ApplicationConfigRecord | undefined;
+  /** Names of extensions; the brand's own list when left out. */
+  supportedAttachmentTypes?: readonly string[];
+}
+
+const allowedTypes = ({applicationConfig, supportedAttachmentTypes}: AllowedTypes) =>
+  supportedAttachmentTypes ?? applicationConfig?.attachmentTypes;
+
+interface MediaActionsParams extends AllowedTypes {
+  intl: Pick<IntlFormatter, 'formatMessage'>;
+  /** The call has the camera. */
+  isVideoCallInProgress?: boolean;
+}
+
+/** The ways to attach something that the brand allows. */
+export function getMediaActions(params: MediaActionsParams): MediaAction[] {
+  const {intl, isVideoCallInProgress} = params;
+  const allows = (...kinds: string[]) => isAttachmentTypeAllowed(allowedTypes(params), ...kinds);
+
+  const action = (id: MediaActionId, text: keyof typeof messages, iconConfig: MediaAction['iconConfig']) => ({
+    id,
+    iconConfig,
+    label: intl.formatMessage(messages[text]),
+    testId: testConstants[text],
+  });
+  return [
+    !isVideoCallInProgress && allows('IMAGE') && action('PHOTO', 'takePhoto', {name: ICON_NAMES.CAMERA}),
+    !isVideoCallInProgress &&
+      allows('VIDEO') &&
+      action('VIDEO', 'takeVideo', {name: ICON_NAMES.VIDEO, size: 20, dynamicIconConfig: {size: 18}}),
+    allows('IMAGE', 'VIDEO') && action('GALLERY', 'chooseFromLibrary', {name: 'gallery'}),
+    allows(...DOCUMENT_KINDS) && action('DOCUMENT', 'chooseFile', {name: 'attachment'}),
+  ].filter(entry => entry !== false);
+}
+
+interface PickedFiles {
+  assets?: PickedMediaItem[];
+}
+
+export interface MediaPickerParams extends AllowedTypes {
+  onSuccess: (picked: PickedFiles, params: MediaPickerParams) => void;
+  selectionLimit?: number;
+}
+
+const toPickedFiles = ({assets, ...result}: MediaPickerResult): PickedFiles => ({
+  ...result,
+  assets: assets?.map(asset => ({...asset})),
+});
+
+async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
+  const allowed = allowedTypes(params);
+  const hasVideos = isAttachmentTypeAllowed(allowed, 'VIDEO');
+  const hasPhotos = isAttachmentTypeAllowed(allowed, 'IMAGE');
+  const mediaType = hasVideos ? (hasPhotos ? 'mixed' : 'video') : 'photo';
+  const {selectionLimit} = params;
+  params.onSuccess(toPickedFiles(await openMediaPicker({mediaType, selectionLimit})), params);
+}
+
+const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
+  const shot = await openCamera({mediaType});
+  if (!shot.didCancel && shot.assets?.[0]?.uri) params.onSuccess(toPickedFiles(shot), params);
+};
+
+function decodeUri(uri: string): string {
+  try {
+    return decodeURIComponent(uri);
+  } catch {
+    return uri;
+  }
+}
+
+function toAsset({uri: encodedUri, fileName, fileSize, type}: PickedFile): PickedMediaItem {
+  const uri = decodeUri(encodedUri);
+  return {uri, title: fileName, fileSize, type: type || mimeTypeOf(encodedUri)};
+}
+
+function mimeTypeOf(uri: string): string {
+  try {
+    return getMimeFromExtension(getMimeTypeFromUrl(uri).toUpperCase()) ?? documentTypes.plainText;
+  } catch {
+    return documentTypes.plainText;
+  }
+}
+
+async function chooseFile(params: MediaPickerParams): Promise<void> {
+  const extensions = getAllowedAttachmentExtensions(allowedTypes(params), ...DOCUMENT_KINDS);
+  const mimeTypes = extensions.map(getMimeFromExtension).filter(type => type !== undefined);
+  const files = await openFileChooser({
+    maxSelectionCount: params.selectionLimit,
+    supportedMediaTypes: [...new Set(mimeTypes)],
+  });
+  if (files.length > 0) params.onSuccess({assets: files.map(toAsset)}, params);
+}
+
+const pickers = new Map<string, (params: MediaPickerParams) => Promise<void>>([
+  [MEDIA_ACTIONS.PHOTO, shoot('photo')],
+  [MEDIA_ACTIONS.VIDEO, shoot('video')],
+  [MEDIA_ACTIONS.GALLERY, chooseFromLibrary],
+  [MEDIA_ACTIONS.DOCUMENT, chooseFile],
+]);
+
+/** Opens the picker of the chosen action. Nothing is added when the user changes their mind or a picker fails. */
+export async function handleMediaPickerActions(
+  {id}: {id?: string},
+  params: MediaPickerParams,
+): Promise<void> {
+  try {
+    await pickers.get(id ?? '')?.(params);
+  } catch (error) {
+    Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Nothing could be attached', error);
+  }
+}

@@ -1,0 +1,31 @@
+import type {Attachment} from '../state/records';
+
+/** A picture, video, recording or document, in the form that the media views and the full-screen preview take. */
+export interface MediaItem extends Attachment {
+  id?: string;
+  source?: string;
+  /** The picture that stands for the item; a picture stands for itself. */
+  picture?: string;
+  previewImage?: string;
+  /** MIME type. */
+  mediaType?: string;
+  documentType?: string;
+  filename?: string;
+}
+
+type FileFields = Partial<Record<'url' | 'previewImageUrl' | 'mediaType' | 'mimeType' | 'title', string>>;
+
+function toMediaItem(attachment: Attachment): MediaItem {
+  const {url, previewImageUrl, mediaType, mimeType, title} = attachment as FileFields;
+  return {
+    ...attachment,
+    source: url,
+    picture: previewImageUrl ?? (attachment.type === 'IMAGE' ? url : undefined),
+    previewImage: previewImageUrl,
+    mediaType: mediaType ?? mimeType,
+    filename: title,
+  };
+}
+
+export const getMediaPayload = (attachments: readonly Attachment[] = []): MediaItem[] =>
+  attachments.map(toMediaItem);
