@@ -23,9 +23,16 @@ export function declarePhoneFonts(): void {
   for (const [family, [weight, style]] of Object.entries(PHONE_FONTS)) {
     for (const face of faces) {
       const of = (property: string) => face.style.getPropertyValue(property);
-      if (of('font-weight') !== weight || of('font-style') !== style) continue;
+      const isOwnWeight = of('font-weight') === weight;
+      // A bold text in a lighter font gets the real bold letters, as on a phone.
+      const isBold = of('font-weight') === '700';
+      if (of('font-style') !== style || !(isOwnWeight || isBold)) continue;
       document.fonts.add(
-        new FontFace(family, of('src'), {unicodeRange: of('unicode-range'), display: 'swap'}),
+        new FontFace(family, of('src'), {
+          weight: isOwnWeight ? 'normal' : 'bold',
+          unicodeRange: of('unicode-range'),
+          display: 'swap',
+        }),
       );
     }
   }

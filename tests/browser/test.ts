@@ -38,7 +38,7 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
   dev: async ({server}, use) => {
     await use(async (handle, body) => {
       const answer = await fetch(`${server.url}/dev/${handle}`, {
-        method: handle === 'requests' ? 'GET' : 'POST',
+        method: /^(requests|signature)/.test(handle) ? 'GET' : 'POST',
         headers: {'content-type': 'application/json'},
         body: body && JSON.stringify(body),
       });

@@ -20,8 +20,13 @@ export interface ServerControls {
 export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
   'GET /dev/requests': ({world}) => world.requests,
 
+  /** With `times: 0` it takes back what was asked for the path before. */
   'POST /dev/respond': ({world, body}) => {
     if (!body.path) throw badRequest('Say which path is meant');
+    if (body.times === 0) {
+      world.preparedAnswers = world.preparedAnswers.filter(({path}) => path !== body.path);
+      return;
+    }
     world.preparedAnswers.push({
       method: asText(body.method) || undefined,
       path: asText(body.path),

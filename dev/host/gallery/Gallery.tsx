@@ -1,0 +1,78 @@
+import {View} from 'react-native';
+import {useRootDirection} from '../../../src/platform/layoutDirection';
+import {IntlContext, useIntl} from '../../../src/ui-foundation/intl/IntlProvider';
+import {getLocalisedStrings} from '../../../src/ui-foundation/intl/locale';
+import {AccessibilityProvider} from '../../../src/ui-foundation/kit/AccessibilityContext';
+import {AlertBoxHost} from '../../../src/ui-foundation/kit/AlertBoxHost';
+import type {ThemeMode} from '../../../src/ui-foundation/theme/appearance';
+import {ThemeContext} from '../../../src/ui-foundation/theme/ThemeContext';
+import {Buttons} from './Buttons';
+import {Icons} from './Icons';
+import {Layouts} from './Layouts';
+import {Messages} from './Messages';
+import {People} from './People';
+import {RichTexts} from './RichTexts';
+import {addressWith, CHOICES, type ChoiceName, chosen} from './settings';
+import {TextTypes} from './TextTypes';
+import {Waiting} from './Waiting';
+
+const isRTL = chosen('dir') === 'rtl';
+const language = isRTL ? 'ar' : 'en';
+const {messages} = getLocalisedStrings({locale: language, language, defaultLocale: 'en'});
+const intl = {
+  locale: language,
+  language,
+  defaultLocale: 'en',
+  direction: isRTL ? 'rtl' : 'ltr',
+  messages,
+} as const;
+
+const Choice = ({name}: {name: ChoiceName}) => (
+  <nav className="choice" aria-label={name}>
+    {Object.entries(CHOICES[name]).map(([value, label]) => (
+      <a key={value} href={addressWith(name, value)} aria-current={chosen(name) === value}>
+        {label}
+      </a>
+    ))}
+  </nav>
+);
+
+function Alerts() {
+  return (
+    <View {...useRootDirection()} style={{position: 'absolute', top: 0, left: 0}}>
+      <div style={{position: 'fixed', zIndex: 6000, inset: '60px auto auto 20px', width: 390, height: 0}}>
+        <View style={{width: 390, height: 844, pointerEvents: 'box-none'}}>
+          <AlertBoxHost intl={useIntl()} />
+        </View>
+      </div>
+    </View>
+  );
+}
+
+export function Gallery() {
+  return (
+    <ThemeContext value={chosen('theme') as ThemeMode}>
+      <IntlContext value={intl}>
+        <AccessibilityProvider>
+          <header className="settings">
+            <h1>Gallery</h1>
+            {(Object.keys(CHOICES) as ChoiceName[]).map(name => (
+              <Choice key={name} name={name} />
+            ))}
+          </header>
+          <main className="sheets">
+            <Buttons />
+            <Messages />
+            <People />
+            <Waiting />
+            <Layouts />
+            <RichTexts />
+            <TextTypes />
+            <Icons />
+          </main>
+          <Alerts />
+        </AccessibilityProvider>
+      </IntlContext>
+    </ThemeContext>
+  );
+}

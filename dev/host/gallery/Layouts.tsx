@@ -1,0 +1,104 @@
+import {useRef} from 'react';
+import {View} from 'react-native';
+import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
+import {AppBackground} from '../../../src/ui-foundation/kit/AppBackground';
+import {BaseBottomSheet, type BottomSheetHandle} from '../../../src/ui-foundation/kit/BaseBottomSheet';
+import {ColumnLayout} from '../../../src/ui-foundation/kit/ColumnLayout';
+import {DraggableMiniView} from '../../../src/ui-foundation/kit/DraggableMiniView';
+import {MessageBubbleWrapper} from '../../../src/ui-foundation/kit/MessageBubbleWrapper';
+import {StyledButton} from '../../../src/ui-foundation/kit/StyledButton';
+import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {Example, Sheet} from './Sheet';
+
+const styles = StyleSheet.generate(({colors, styles: theme, textTypes}) => ({
+  bubble: {
+    ...theme.chatMessage.secondary,
+    borderRadius: theme.chatMessage.borderRadius,
+    padding: 12,
+    maxWidth: 240,
+  },
+  own: {backgroundColor: colors.primary},
+  text: {...textTypes.body_S_light, color: colors.textPrimary},
+  ownText: {...textTypes.body_S_light, color: colors.buttonTextPrimary},
+  cell: {backgroundColor: colors.azure, borderRadius: 6, height: 28},
+}));
+
+const variables = StyleSheet.generateVariables(({styles: theme}) => ({
+  gradients: theme.header.gradients as unknown as string[],
+}));
+
+function BottomSheetExample() {
+  const sheet = useRef<BottomSheetHandle>(null);
+  return (
+    <Example name="BaseBottomSheet">
+      <StyledButton
+        variant="secondary"
+        size="md"
+        label="Show"
+        buttonProps={{id: 'showSheet'}}
+        onPress={() => sheet.current?.show()}
+      />
+      <BaseBottomSheet ref={sheet}>
+        <View style={{padding: 20, gap: 12}}>
+          <Accessibility.Text style={styles.text}>As high as what it holds.</Accessibility.Text>
+          <StyledButton variant="primary" size="lg" label="Done" onPress={() => sheet.current?.hide()} />
+        </View>
+      </BaseBottomSheet>
+    </Example>
+  );
+}
+
+const MiniView = () => (
+  <Example name="DraggableMiniView">
+    <View style={{height: 260, overflow: 'hidden', borderRadius: 8}}>
+      <DraggableMiniView
+        childLayout={{width: 80, height: 110}}
+        dragBounds={{top: 8, right: 8, bottom: 8, left: 8}}
+        snapLocations={['TOP_LEFT', 'TOP_RIGHT', 'BOTTOM_LEFT', 'BOTTOM_RIGHT']}
+        renderComponent={({draggableViewState, startShrinkAnimation, startExpandAnimation}) => (
+          <Accessibility.Pressable
+            id="miniView"
+            onPress={draggableViewState === 'EXPANDED_VIEW' ? startShrinkAnimation : startExpandAnimation}
+            style={{flex: 1, backgroundColor: '#232323', alignItems: 'center', justifyContent: 'center'}}
+          >
+            <Accessibility.Text style={{color: '#fff'}}>{draggableViewState}</Accessibility.Text>
+          </Accessibility.Pressable>
+        )}
+      />
+    </View>
+  </Example>
+);
+
+export const Layouts = () => (
+  <Sheet title="Layout">
+    <Example name="MessageBubbleWrapper">
+      <MessageBubbleWrapper position="left">
+        <View style={styles.bubble}>
+          <Accessibility.Text style={styles.text}>Hello! How can we help?</Accessibility.Text>
+        </View>
+      </MessageBubbleWrapper>
+      <MessageBubbleWrapper position="right" style={{marginTop: 8}}>
+        <View style={[styles.bubble, styles.own]}>
+          <Accessibility.Text style={styles.ownText}>Where is my parcel?</Accessibility.Text>
+        </View>
+      </MessageBubbleWrapper>
+    </Example>
+    <Example name="AppBackground: the header's colours, CSS text">
+      <View style={{height: 70, marginBottom: 8}}>
+        <AppBackground gradients={variables.gradients} />
+      </View>
+      <View style={{height: 40}}>
+        <AppBackground gradients="linear-gradient(to right, #097a4b, #1c6cfd 40%, #dc0a4b)" />
+      </View>
+    </Example>
+    <Example name="ColumnLayout">
+      <ColumnLayout columnCount={3}>
+        {[1, 2, 3, 4, 5].map(key => (
+          <View key={key} style={styles.cell} />
+        ))}
+      </ColumnLayout>
+    </Example>
+    <BottomSheetExample />
+    <MiniView />
+  </Sheet>
+);
