@@ -10,7 +10,11 @@ export interface HostPage {
   close: () => Promise<void>;
 }
 
-const PAGE_FILE = 'dev/host/index.html';
+/** The host app, and everything that the messenger is drawn with. */
+const PAGE_FILES = new Map([
+  ['/', 'dev/host/index.html'],
+  ['/gallery.html', 'dev/host/gallery/index.html'],
+]);
 
 export const createPage = (source: PageSource, http: Server): Promise<HostPage> | HostPage =>
   source === true ? pageFromSources(http) : builtPage(source);
@@ -28,12 +32,12 @@ async function pageFromSources(http: Server): Promise<HostPage> {
   return {
     serve(request, response) {
       vite.middlewares(request, response, async () => {
-        const path = pathOf(request);
-        if (path !== '/') {
+        const file = PAGE_FILES.get(pathOf(request));
+        if (!file) {
           response.writeHead(404).end();
           return;
         }
-        const page = await readFile(join(root, PAGE_FILE), 'utf8');
+        const page = await readFile(join(root, file), 'utf8');
         response.writeHead(200, {'content-type': 'text/html; charset=utf-8'});
         response.end(await vite.transformIndexHtml(request.url ?? '/', page));
       });
@@ -57,7 +61,7 @@ function builtPage(folder: string): HostPage {
     async serve(request, response) {
       const path = pathOf(request);
       // Normalised as an absolute path, so that no ".." leads out of the folder.
-      const file = join(folder, path === '/' ? PAGE_FILE : normalize(path));
+      const file = join(folder, PAGE_FILES.get(path) ?? normalize(path));
       const isFile = await stat(file).then(
         found => found.isFile(),
         () => false,

@@ -126,12 +126,9 @@ export function renderNodes(nodes: readonly HtmlNode[], context: RenderContext):
     const hasSpace = index > 0 && (isSpaced(first) || isSpaced(groups[index - 1][0]));
     const spacing = hasSpace && {marginTop: BLOCK_SPACING};
     if (isElement(first) && isBlock(first)) {
-      return (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the nodes of a text never change places
-        <View key={index} style={spacing}>
-          {renderElement(first, context)}
-        </View>
-      );
+      const block = renderElement(first, context);
+      // biome-ignore lint/suspicious/noArrayIndexKey: the nodes of a text never change places
+      return <Fragment key={index}>{spacing ? <View style={spacing}>{block}</View> : block}</Fragment>;
     }
     return (
       // biome-ignore lint/suspicious/noArrayIndexKey: the nodes of a text never change places

@@ -1,6 +1,7 @@
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {platform} from '../../platform/platform';
 import {getIconSet, hasGlyph, LIVE_CHAT} from './iconSets';
 
 export interface BaseIconProps {
@@ -32,13 +33,15 @@ export function BaseIcon({
   const reading = alt
     ? {accessible: true, accessibilityRole: 'image' as const, accessibilityLabel: alt}
     : hiddenFromScreenReader(true);
+  const boxStyle = style as StyleProp<ViewStyle>;
+
+  // On a phone a glyph is a text and takes the style itself; a drawing in a browser needs a view that does.
+  if (IconSet && !platform.isWeb) {
+    return <IconSet testID={testID} {...reading} name={name} size={size} color={color} style={boxStyle} />;
+  }
   return (
-    <View testID={testID} {...reading}>
-      {IconSet ? (
-        <IconSet name={name} size={size} color={color} style={style as StyleProp<ViewStyle>} />
-      ) : (
-        <View style={[{width: size, height: size}, style as StyleProp<ViewStyle>]} />
-      )}
+    <View testID={testID} {...reading} style={[!IconSet && {width: size, height: size}, boxStyle]}>
+      {IconSet && <IconSet name={name} size={size} color={color} />}
     </View>
   );
 }

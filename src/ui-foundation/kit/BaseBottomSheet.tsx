@@ -31,6 +31,7 @@ export interface BaseBottomSheetProps {
   /** For the area that keeps clear of the device's insets, such as the sheet's largest height. */
   safeAreaStyle?: StyleProp<ViewStyle>;
   supportedOrientations?: readonly string[];
+  backdropStyle?: StyleProp<ViewStyle>;
   backdropAccessibilityConfig?: AccessibilitySettingsList;
   /** Moves on its own when its content changes its height. */
   autoAdjustLayout?: boolean;
@@ -61,6 +62,7 @@ export function BaseBottomSheet({
   sheetStyle,
   safeAreaStyle,
   supportedOrientations,
+  backdropStyle,
   backdropAccessibilityConfig,
   onOpenFinish,
   onCloseFinish,
@@ -93,11 +95,18 @@ export function BaseBottomSheet({
     });
   };
 
-  useImperativeHandle(ref, () => ({show: () => setIsMounted(true), hide}));
+  const open = () => slide(1, () => latest.current.onOpenFinish?.());
+  const show = () => {
+    setIsMounted(true);
+    // It may be on its way out.
+    if (isMeasured) open();
+  };
+
+  useImperativeHandle(ref, () => ({show, hide}));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet slides in once its height is known
   useEffect(() => {
-    if (isMeasured) slide(1, () => latest.current.onOpenFinish?.());
+    if (isMeasured) open();
   }, [isMeasured]);
 
   if (!isMounted) return null;
@@ -107,7 +116,7 @@ export function BaseBottomSheet({
   return (
     <ModalLayer onRequestClose={requestClose} supportedOrientations={supportedOrientations}>
       <View style={styles.layer}>
-        <Animated.View style={[styles.backdrop, {opacity: position}]}>
+        <Animated.View style={[styles.backdrop, backdropStyle, {opacity: position}]}>
           <Pressable
             style={StyleSheet.absoluteFill}
             onPress={requestClose}

@@ -1,9 +1,10 @@
 import {Fragment, type ReactNode, useState} from 'react';
 import {type LayoutChangeEvent, type StyleProp, View, type ViewStyle} from 'react-native';
+import {fontScalingConfig, getDynamicFontScale} from '../theme/fontScale';
 import {StyleSheet} from './StyleSheet';
 
 interface LayoutConstraints {
-  /** No button gets narrower than this while fewer columns would do. */
+  /** No button gets narrower than this while fewer columns would do. Larger texts need more. */
   minWidth?: number;
   gap?: number;
 }
@@ -25,6 +26,11 @@ interface ButtonGridProps<Button> {
 }
 
 const DEFAULT_GAP = 8;
+
+const variables = StyleSheet.generateVariables(({fonts}) => ({growth: fonts.multiplier.body}));
+
+const textGrowth = (): number =>
+  fontScalingConfig.isFontScalingEnabled() ? (variables.growth?.[getDynamicFontScale()] ?? 1) : 1;
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
@@ -71,7 +77,7 @@ export function ButtonGrid<Button extends object>({
     columnCount,
     maxSupportedColumns,
     width,
-    minWidth,
+    minWidth: minWidth * textGrowth(),
     gap,
   });
   const rows = Array.from({length: Math.ceil(buttons.length / columns)}, (_, row) =>

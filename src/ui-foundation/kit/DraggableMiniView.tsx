@@ -40,6 +40,8 @@ export interface DraggableMiniViewProps {
 }
 
 const DRAG_START = 4;
+/** A browser reports a click at the end of each drag, which is no wish to expand the view. */
+const CLICK_AFTER_DRAG = 50;
 
 /** Content that fills the messenger, or becomes a small view that the user can push aside. It stays mounted throughout. */
 export function DraggableMiniView(props: DraggableMiniViewProps) {
@@ -53,6 +55,7 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
     restingPoint(location, area, childLayout, animationMargins),
   );
   const resting = useRef<Point>(restingPoints[0]);
+  const lastDrag = useRef(0);
   const latest = useLatest({...props, area, state, restingPoints});
 
   useEffect(() => latest.current.onDraggableViewStateChange?.(state), [state, latest]);
@@ -80,15 +83,17 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
   };
   const startExpandAnimation = () => {
     const {ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
+    if (Date.now() - lastDrag.current < CLICK_AFTER_DRAG) return;
     animate(1, props.expandAnimationDuration ?? 100, ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW);
   };
 
   const drag = useMemo(() => {
-    const follow = ({dx, dy}: Point & {dx: number; dy: number}): Point => {
+    const follow = ({dx, dy}: {dx: number; dy: number}): Point => {
       const {area: within, childLayout: view, dragBounds: bounds} = latest.current;
       return keepWithin({x: resting.current.x + dx, y: resting.current.y + dy}, within, view, bounds);
     };
     const settle = (at: Point) => {
+      lastDrag.current = Date.now();
       resting.current = nearestPoint(at, latest.current.restingPoints);
       Animated.spring(corner, {
         toValue: resting.current,
@@ -99,8 +104,8 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_, {dx, dy}) =>
         latest.current.state === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW && Math.hypot(dx, dy) > DRAG_START,
-      onPanResponderMove: (_, {dx, dy}) => corner.setValue(follow({x: 0, y: 0, dx, dy})),
-      onPanResponderRelease: (_, {dx, dy}) => settle(follow({x: 0, y: 0, dx, dy})),
+      onPanResponderMove: (_, way) => corner.setValue(follow(way)),
+      onPanResponderRelease: (_, way) => settle(follow(way)),
       onPanResponderTerminate: () => settle(resting.current),
     });
   }, [corner, latest]);

@@ -2,6 +2,7 @@ import {type ReactNode, useContext, useEffect, useRef} from 'react';
 import {createPortal} from 'react-dom';
 import {View} from 'react-native';
 import {hardwareBack} from '../../platform/hardwareBack';
+import {useRootDirection} from '../../platform/layoutDirection';
 import {viewOf} from '../../platform/viewTarget';
 import {MessengerLayoutContext} from '../contexts/messengerLayout';
 import {StyleSheet} from './StyleSheet';
@@ -17,6 +18,9 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;
   const root = viewOf(useContext(MessengerLayoutContext)?.rootRef);
+  const messenger = root instanceof HTMLElement ? root : undefined;
+  // Without a messenger around it the layer covers what the window shows of the page.
+  const place = messenger ? 'absolute' : ('fixed' as 'absolute');
 
   useEffect(
     () =>
@@ -28,9 +32,14 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
   );
 
   return createPortal(
-    <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, {zIndex: 100}]}>
+    <View
+      {...useRootDirection()}
+      role="dialog"
+      aria-modal
+      style={[StyleSheet.absoluteFill, {position: place, zIndex: 100}]}
+    >
       {children}
     </View>,
-    root instanceof HTMLElement ? root : document.body,
+    messenger ?? document.body,
   );
 }

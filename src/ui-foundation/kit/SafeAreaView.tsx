@@ -1,13 +1,5 @@
-import type {ReactNode} from 'react';
-import {useEffect, useRef} from 'react';
-import {
-  type LayoutChangeEvent,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from 'react-native';
+import {type Ref, useEffect, useRef} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
 import {SafeAreaProvider as DeviceProvider, useSafeAreaInsets} from '../../platform/safeArea';
 import type {Insets} from '../../platform/services';
 
@@ -54,21 +46,17 @@ export function SafeAreaView({edges, mode, style, ...props}: SafeAreaViewProps) 
   return <View style={[style, insetStyle(style, insets, edges, mode)]} {...props} />;
 }
 
-interface SafeAreaProviderProps {
+interface SafeAreaProviderProps extends ViewProps {
   onInsetsChange?: (insets: Insets) => void;
-  onLayout?: (event: LayoutChangeEvent) => void;
-  style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
+  ref?: Ref<View>;
 }
 
 /** Measures the device's insets for everything inside, and tells of each change. */
-export function SafeAreaProvider({onInsetsChange, onLayout, style, children}: SafeAreaProviderProps) {
+export function SafeAreaProvider({onInsetsChange, style, ...props}: SafeAreaProviderProps) {
   return (
     <DeviceProvider>
       <InsetsReporter onInsetsChange={onInsetsChange} />
-      <View style={[{flex: 1}, style]} onLayout={onLayout}>
-        {children}
-      </View>
+      <View style={[{flex: 1}, style]} {...props} />
     </DeviceProvider>
   );
 }

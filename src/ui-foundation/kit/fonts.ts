@@ -9,7 +9,7 @@ const SIZES: Record<string, Record<string, number>> = {
   subtitle: {'': 14, L: 15, XL: 17},
   headline: {'': 17, S: 16, XS: 15, XXS: 14},
   subheadline: {'': 15, S: 13, XS: 12},
-  body: {'': 17, XL: 19, L: 18, S: 14, XS: 13, XXS: 12},
+  body: {'': 16, L: 17, XL: 18, S: 14, XS: 13, XXS: 12},
   caption: {'': 12, L: 13, S: 11, XS: 11},
   button: {'': 14, L: 16, S: 13},
 };
