@@ -1,72 +1,133 @@
-import {useEffect, useState} from 'react';
-import {Pressable, Text, View} from 'react-native';
+import {memo, type ReactNode, useCallback, useMemo, useRef, useState} from 'react';
+import type {View} from 'react-native';
 import {currentClient} from '../core/client/currentClient';
-import {InternalEventEmitter} from '../core/events/internalEvents';
-import {reachability} from '../platform/reachability';
+import {EMPTY_OBJECT} from '../core/utils/objects';
+import {useRootDirection} from '../platform/layoutDirection';
+import type {Insets} from '../platform/services';
+import {windowSize} from '../platform/windowSize';
+import type {LooseRecord} from '../state/records';
+import {
+  type ChatInitialisation,
+  ChatInitialisationContext,
+} from '../ui-foundation/contexts/ChatInitialisationContext';
+import {isHeaderDisabled, isMessengerRenderedAsFullView} from '../ui-foundation/contexts/headerConfig';
+import {type MessengerLayout, MessengerLayoutContext} from '../ui-foundation/contexts/messengerLayout';
+import {ORIENTATION_TYPE, OrientationContext} from '../ui-foundation/contexts/orientation';
+import {IntlContext} from '../ui-foundation/intl/IntlProvider';
+import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
+import {getIntlContextValue} from '../ui-foundation/intl/locale';
+import {ErrorBoundary} from '../ui-foundation/kit/ErrorBoundary';
+import {SafeAreaProvider} from '../ui-foundation/kit/SafeAreaView';
+import {NetworkProvider} from './contexts/network';
+import {MessengerErrorView} from './errors/MessengerErrorView';
+import {MessengerApp} from './MessengerApp';
+import {messengerStatusBarStyles} from './screens/messengerStatusBarStyles';
 
 export interface MessengerRootContainerProps {
-  chatInitialisationContext?: Record<string, unknown>;
+  /** What this opening of the messenger is for. */
+  chatInitialisationContext?: ChatInitialisation;
   uiContext?: {isPortrait?: boolean};
-  launchOptions?: Record<string, unknown>;
+  /** What the host was launched with; a notification opens its conversation. */
+  launchOptions?: LooseRecord;
+  /** Takes the messenger off the screen. */
   onDismiss?: () => void;
 }
 
-type Phase = 'loading' | 'ready' | 'failed';
+/** The frame of the messenger in the host's window, for everything inside. */
+function LayoutProvider({children}: {children: ReactNode}) {
+  const rootRef = useRef<View>(null);
+  const [layout, setLayout] = useState<MessengerLayout>({isEdgeToEdge: true, rootRef});
+  const merge = (change: MessengerLayout) => setLayout(known => ({...known, ...change}));
 
-function currentPhase(): Phase {
-  if (currentClient.isBootCompleted()) return 'ready';
-  return currentClient.isBootFailed() ? 'failed' : 'loading';
-}
-
-async function retry() {
-  if ((await reachability.isConnected()) !== false) {
-    void currentClient.get()?.takeOff(currentClient.getAppSettings());
-  }
-}
-
-/** Says how far the messenger is. */
-export function MessengerRootContainer({onDismiss}: MessengerRootContainerProps) {
-  const [phase, setPhase] = useState<Phase>(currentPhase);
-
-  useEffect(() => {
-    const client = currentClient.get();
-    client?.setRootViewMountedStatus(true);
-    client?.registerGoBack(onDismiss);
-    return () => client?.setRootViewMountedStatus(false);
-  }, [onDismiss]);
-
-  useEffect(() => {
-    const events = InternalEventEmitter.getInstance();
-    const onComplete = () => setPhase('ready');
-    const onFailed = () => setPhase('failed');
-    const onSessionCleared = () => {
-      setPhase('loading');
-      void currentClient.get()?.logoutUser();
-    };
-    events.on('BOOT_COMPLETE', onComplete);
-    events.on('BOOT_FAILED', onFailed);
-    events.on('CLEAR_USER_SESSION', onSessionCleared);
-    setPhase(currentPhase());
-    return () => {
-      events.off('BOOT_COMPLETE', onComplete);
-      events.off('BOOT_FAILED', onFailed);
-      events.off('CLEAR_USER_SESSION', onSessionCleared);
-    };
-  }, []);
-
-  const tryAgain = () => {
-    setPhase('loading');
-    void retry();
-  };
-
+  const onInsetsChange = useCallback(
+    (insets: Insets) =>
+      setLayout(known => ({
+        ...known,
+        insets,
+        isEdgeToEdge: known.insets ? known.isEdgeToEdge : Boolean(insets.bottom),
+      })),
+    [],
+  );
   return (
-    <View testID={`messenger-${phase}`} style={{flex: 1, alignItems: 'center', justifyContent: 'center'}}>
-      <Text>{{loading: 'Loading', ready: 'Ready', failed: 'The chat could not be started'}[phase]}</Text>
-      {phase === 'failed' && (
-        <Pressable accessibilityLabel="Try again" testID="messenger-retry" onPress={tryAgain}>
-          <Text>Try again</Text>
-        </Pressable>
-      )}
-    </View>
+    <MessengerLayoutContext value={layout}>
+      <SafeAreaProvider
+        ref={rootRef}
+        {...useRootDirection()}
+        style={messengerStatusBarStyles.messengerContainer}
+        onLayout={({nativeEvent}) => merge(nativeEvent.layout)}
+        onInsetsChange={onInsetsChange}
+      >
+        {children}
+      </SafeAreaProvider>
+    </MessengerLayoutContext>
   );
 }
+
+function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolean; children: ReactNode}) {
+  const [isPortrait, setIsPortrait] = useState(() => {
+    const {height, width} = windowSize.get();
+    return given ?? height > width;
+  });
+  const value = useMemo(() => {
+    const portraits: string[] = [ORIENTATION_TYPE.PORTRAIT, ORIENTATION_TYPE.PORTRAIT_UPSIDEDOWN];
+    const setOrientation = (orientation: string) => setIsPortrait(portraits.includes(orientation));
+    return {isPortrait, isLandscape: !isPortrait, setOrientation};
+  }, [isPortrait]);
+  return <OrientationContext value={value}>{children}</OrientationContext>;
+}
+
+/** Texts for what is drawn before the messenger has booted, or after it has failed. */
+function EarlyIntlProvider({children}: {children: ReactNode}) {
+  const locale = LocalisationManager.getApplicationLocale();
+  const value = useMemo(
+    () => getIntlContextValue({applicationConfig: currentClient.getApplicationConfig(), locale}),
+    [locale],
+  );
+  return <IntlContext value={value}>{children}</IntlContext>;
+}
+
+/** The messenger as a host draws it. */
+export const MessengerRootContainer = memo(function MessengerRootContainer({
+  chatInitialisationContext: fromHost = EMPTY_OBJECT,
+  uiContext,
+  launchOptions,
+  onDismiss,
+}: MessengerRootContainerProps) {
+  const [kept, setKept] = useState({fromHost, context: fromHost});
+  if (kept.fromHost !== fromHost) setKept({fromHost, context: fromHost});
+  const {context} = kept;
+  const setContext = useCallback(
+    (next: ChatInitialisation) => setKept(known => ({...known, context: next})),
+    [],
+  );
+
+  return (
+    <LayoutProvider>
+      <EarlyIntlProvider>
+        <ErrorBoundary
+          onError={(error, info) => currentClient.getErrorHandler()?.(error, info)}
+          renderFallback={() => (
+            <MessengerErrorView
+              showClose
+              isHeaderDisabled={isHeaderDisabled(context)}
+              isFullView={isMessengerRenderedAsFullView(context)}
+            />
+          )}
+        >
+          <NetworkProvider>
+            <ChatInitialisationContext value={context}>
+              <OrientationProvider isPortrait={uiContext?.isPortrait}>
+                <MessengerApp
+                  launchOptions={launchOptions}
+                  onDismiss={onDismiss}
+                  setChatInitialisationContext={setContext}
+                  initialChatInitialisationContext={fromHost}
+                />
+              </OrientationProvider>
+            </ChatInitialisationContext>
+          </NetworkProvider>
+        </ErrorBoundary>
+      </EarlyIntlProvider>
+    </LayoutProvider>
+  );
+});

@@ -1,12 +1,40 @@
 import type {Store} from 'redux';
 import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
-import type {ApplicationConfigRecord, ChatSettings} from '../types';
+import type {MessengerNotification} from '../../sync/notifications/record';
+import type {IntlContextValue} from '../../ui-foundation/intl/types';
+import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../types';
 
 export type MessengerStore = Store<RootState, StoreAction>;
 export type MessengerActionsHandler = (action: string, payload?: LooseRecord) => void;
 export type ReInitActionHandler = (reason: string, details: LooseRecord) => void;
-export type UnreadMessagesCountHandler = (count: number) => void;
+export type NotificationHandler = (notification: LooseRecord) => unknown;
+export type OpenConversationsCountHandler = (count: number) => void;
+export type ErrorHandler = (error: unknown, info?: unknown) => void;
+
+export interface UnreadMessagesCount {
+  success: boolean;
+  unreadMessagesCount?: number;
+  error?: Error;
+}
+export type UnreadMessagesCountHandler = (payload: UnreadMessagesCount) => void;
+
+/** Of the host, or the messenger's own. */
+export interface VoipManager {
+  getCallKit?(): unknown;
+  startCall?(
+    callUUID: string,
+    handle: string,
+    hasVideo?: boolean,
+    handleType?: string,
+    extra?: LooseRecord,
+  ): void;
+}
+
+export interface HandshakeOptions {
+  /** The stored token goes out a second time, so that the server hands an anonymous visitor's chats to the new user. */
+  isMergeTokensEnabled?: boolean;
+}
 
 /** What the rest of the messenger may ask of the client, and nothing more. */
 export interface CurrentClient {
@@ -27,16 +55,27 @@ export interface CurrentClient {
   messengerActionsHandler?: MessengerActionsHandler;
   reInitActionHandler?: ReInitActionHandler;
   unreadMessagesCountHandler?: UnreadMessagesCountHandler;
-  voipManager?: {getCallKit?: () => unknown} & LooseRecord;
+  voipManager?: VoipManager;
   globalNotificationManager?: unknown;
   externalEventsTracker?: unknown;
-  errorHandler?: (error: unknown, info?: unknown) => void;
-  intlContextValue?: unknown;
+  errorHandler?: ErrorHandler;
+  intlContextValue?: IntlContextValue;
 
   isRootViewMounted(): boolean;
-  takeOff(settings?: ChatSettings, options?: LooseRecord): Promise<void>;
+  setRootViewMountedStatus(isMounted: boolean): void;
+  registerGoBack(goBack: (() => void) | undefined): void;
+  closeMessenger(): void;
+
+  takeOff(settings?: ChatSettings, options?: HandshakeOptions): Promise<void>;
+  updateUser(user: HostUser): Promise<void>;
   logoutUser(): Promise<void>;
+
   updateLocale(locale: string): unknown;
+  updateThemeMode(themeMode: string): void;
+  onUpdateVoipPusherToken(update: {voipPusherToken?: string}): void;
+  handleVoipPushNotification(notification: MessengerNotification): void;
+  presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void;
+
   dispatchStoreActionSafely(action: StoreAction): void;
   emitMessengerEvents(type: string, payload?: LooseRecord): void;
   emitAndLogMessengerEvents(type: string, payload?: LooseRecord): void;

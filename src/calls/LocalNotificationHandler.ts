@@ -1,0 +1,48 @@
+import {hostModules} from '../lib/specs/hostModules';
+import {platform} from '../platform/platform';
+import {pushNotifications} from '../platform/pushNotifications';
+import type {LooseRecord} from '../state/records';
+
+export interface LocalNotificationRecord extends LooseRecord {
+  title?: string;
+  description?: string;
+  userInfo?: {eventType?: string} & LooseRecord;
+}
+
+/** Each notification replaces the one before. */
+const NOTIFICATION_ID = '12345678';
+
+function notifyOnAndroid({title, description, userInfo}: LocalNotificationRecord): void {
+  hostModules.GlobalAppState?.checkStatus?.(isInForeground => {
+    if (!isInForeground) return;
+    void pushNotifications.localNotification({
+      id: NOTIFICATION_ID,
+      ticker: 'New Message',
+      title: title || undefined,
+      message: description || 'New message arrived',
+      channelId: 'default-livechat-channel',
+      ...userInfo,
+      userInfo,
+    });
+  });
+}
+
+function notifyOnIOS(notification: LocalNotificationRecord): void {
+  const emitter = hostModules.QLRGlobalEventEmitter;
+  const {title = '', description = '', userInfo} = notification;
+  if (emitter?.localNotificationIdentifier) {
+    emitter.emitNativeEvent?.(emitter.localNotificationIdentifier, {
+      message: title + description,
+      eventInfo: {et: userInfo?.eventType, data: JSON.stringify({...notification, inApp: true})},
+    });
+  }
+  emitter?.playDefaultSound?.();
+}
+
+/** Tells of a message outside the messenger: as a notification of the phone, or through the host app. */
+export const LocalNotificationHandler = {
+  handleEvent(_name: string, notification: LocalNotificationRecord = {}): void {
+    if (platform.isIOS) notifyOnIOS(notification);
+    else notifyOnAndroid(notification);
+  },
+};

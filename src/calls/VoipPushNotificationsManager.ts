@@ -1,0 +1,137 @@
+import {currentClient} from '../core/client/currentClient';
+import {isEmptyValue} from '../core/utils/objects';
+import {hostEvents} from '../lib/specs/hostEvents';
+import {hostModules} from '../lib/specs/hostModules';
+import {platform} from '../platform/platform';
+import {voipPush} from '../platform/voipPush';
+import type {LooseRecord} from '../state/records';
+
+/** A call as the server's push describes it, with what became of it on the system's call screen. */
+interface VoipCallData extends LooseRecord {
+  et?: string;
+  type?: string;
+  callUUID?: string;
+  audioOnly?: string;
+}
+
+interface QueuedEvent {
+  name: string;
+  data: VoipCallData;
+}
+
+const CALLER = 'Quillmar';
+const CALL_KIT_OPTIONS = {
+  ios: {
+    appName: CALLER,
+    supportsVideo: true,
+    maximumCallGroups: '1',
+    handleType: 'generic',
+    maximumCallsPerCallGroup: '1',
+    imageName: 'call_kit_logo',
+  },
+};
+
+/** Shows calls that arrive by push on the system's call screen, and hands the user's answer to the client. */
+export class VoipPushNotificationsManager {
+  private readonly calls = new Map<string, VoipCallData>();
+  private isInitialised = false;
+
+  private readonly callKitEvents: Record<string, (data: VoipCallData) => void> = {
+    didDisplayIncomingCall: data => this.onDisplayed(data),
+    answerCall: data => this.onAnswered(data),
+    endCall: data => this.onEnded(data),
+    didReceiveStartCallAction: data => this.onStarted(data),
+  };
+
+  getCallKit() {
+    return hostModules.QLRCallKit;
+  }
+
+  /** The system's call screen is used on iOS only. */
+  init(): void {
+    if (this.isInitialised || !platform.isIOS) return;
+    this.isInitialised = true;
+
+    this.getCallKit()
+      ?.setup?.(CALL_KIT_OPTIONS)
+      .catch(error => console.warn('The call screen could not be set up', error));
+
+    const updateToken = (voipPusherToken?: string) =>
+      currentClient.get()?.onUpdateVoipPusherToken({voipPusherToken});
+    voipPush.subscribe('register', updateToken);
+    voipPush.subscribe('unregister', updateToken);
+    voipPush.subscribe<VoipCallData>('notification', call => this.onPush(call));
+    voipPush.subscribe<QueuedEvent[]>('didLoadWithEvents', events => {
+      for (const {name, data} of events) if (name === 'notification') this.onPush(data);
+    });
+
+    for (const [event, handler] of Object.entries(this.callKitEvents)) {
+      hostEvents.subscribe('QLRCallKit', event, handler);
+    }
+    hostEvents.subscribe<QueuedEvent[]>('QLRCallKit', 'didLoadWithEvents', events => {
+      for (const {name, data} of events)
+        if (Object.hasOwn(this.callKitEvents, name)) this.callKitEvents[name]?.(data);
+    });
+  }
+
+  startCall(
+    callUUID: string,
+    handle: string,
+    hasVideo = false,
+    handleType = 'generic',
+    extra: LooseRecord = {},
+  ): void {
+    this.calls.set(callUUID, {callUUID, videoConversationId: callUUID, ...extra});
+    this.getCallKit()?.startCall?.(callUUID, handle, handle, handleType, hasVideo);
+  }
+
+  private onPush(call: VoipCallData): void {
+    const {et, type, callUUID, audioOnly} = call;
+    if (et !== 'VIDEO_CALL_MOBILE_NOTIFICATION' || !callUUID) return;
+    if (type !== 'VIDEO_CALL_STARTING') {
+      this.onEnded(call);
+      return;
+    }
+    this.calls.set(callUUID, call);
+    this.getCallKit()?.displayIncomingCall?.(
+      callUUID,
+      CALLER,
+      'generic',
+      audioOnly !== 'true',
+      CALLER,
+      true,
+      true,
+      true,
+      true,
+    );
+  }
+
+  private onDisplayed({callUUID, payload}: VoipCallData): void {
+    if (callUUID && !isEmptyValue(payload)) this.calls.set(callUUID, payload as VoipCallData);
+  }
+
+  private onAnswered({callUUID = ''}: VoipCallData): void {
+    const call = this.calls.get(callUUID);
+    if (!call) {
+      this.getCallKit()?.endCall?.(callUUID);
+      return;
+    }
+    const picked = {...call, callUUID, callPicked: true};
+    this.calls.set(callUUID, picked);
+    currentClient.get()?.handleVoipPushNotification({data: picked});
+  }
+
+  private onEnded({callUUID = ''}: VoipCallData): void {
+    this.getCallKit()?.endCall?.(callUUID);
+    const call = this.calls.get(callUUID);
+    if (!call) return;
+    this.calls.delete(callUUID);
+    currentClient.get()?.handleVoipPushNotification({data: {...call, callUUID, callEnded: true}});
+  }
+
+  private onStarted({callUUID}: VoipCallData): void {
+    if (!callUUID) return;
+    this.getCallKit()?.reportConnectingOutgoingCallWithUUID?.(callUUID);
+    this.getCallKit()?.reportConnectedOutgoingCallWithUUID?.(callUUID);
+  }
+}

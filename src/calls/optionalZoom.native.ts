@@ -1,0 +1,7 @@
+export function loadZoomPackage(): object | undefined {
+  try {
+    return require('@zoom/react-native-videosdk');
+  } catch {
+    return undefined;
+  }
+}

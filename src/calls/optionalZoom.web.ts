@@ -1,0 +1,2 @@
+/** A browser has no such package; a page registers its own. */
+export const loadZoomPackage = (): object | undefined => undefined;

@@ -1,0 +1,46 @@
+import {generateUuidV4} from '../core/utils/uuid';
+import type {OutboundCall, ShownCall} from '../sync/appServices';
+import {type VideoCallProvider, VideoCallProviderController} from './VideoCallProviderController';
+
+export interface VideoCallLaunchParams extends ShownCall {
+  isOutbound?: boolean;
+  outboundCallParams?: OutboundCall['params'];
+}
+
+/** The view that runs the calls of one provider. */
+export interface CallHost {
+  showVideoCall(params: VideoCallLaunchParams): void;
+  hideVideoCall(onHidden?: () => void): void;
+}
+
+const hosts = new Map<VideoCallProvider, CallHost>();
+
+/** A call host offers itself while it is mounted. Returns the function that takes it away again. */
+export function registerCallHost(provider: VideoCallProvider, host: CallHost): () => void {
+  hosts.set(provider, host);
+  return () => {
+    if (hosts.get(provider) === host) hosts.delete(provider);
+  };
+}
+
+function activeHost(): CallHost | undefined {
+  const provider = VideoCallProviderController.getVideoCallProvider();
+  return provider && hosts.get(provider);
+}
+
+/** The one way to start, show and end a call, whoever the provider is. */
+export const videoCallLauncher = {
+  startOutboundCall({caseId, audioOnly, params}: OutboundCall): void {
+    const id = generateUuidV4();
+    videoCallLauncher.showVideoCall({
+      caseId,
+      audioOnly,
+      conversationId: id,
+      callUUID: id,
+      isOutbound: true,
+      outboundCallParams: params,
+    });
+  },
+  showVideoCall: (params: VideoCallLaunchParams): void => activeHost()?.showVideoCall(params),
+  hideVideoCall: (onHidden?: () => void): void => activeHost()?.hideVideoCall(onHidden),
+};

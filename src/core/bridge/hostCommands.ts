@@ -1,0 +1,86 @@
+import {hostEvents} from '../../lib/specs/hostEvents';
+import {platform} from '../../platform/platform';
+import type {LooseRecord} from '../../state/records';
+import type {MessengerNotification} from '../../sync/notifications/record';
+import {QLRMessengerClient} from '../client/api';
+import type {LoggerConfig} from '../logger/logger';
+import type {ChatSettings, HostUser} from '../types';
+
+/** The take-off settings, and what the bridge itself needs. */
+export interface BootCommand extends ChatSettings {
+  loggerConfig?: Omit<LoggerConfig, 'transports'> & {hasCustomTransport?: boolean};
+  videoCallProvider?: string;
+}
+
+/** What a native host can ask of the messenger, and what each command carries. */
+interface HostCommands {
+  boot: BootCommand;
+  updateUser: HostUser;
+  updateCustomUser: LooseRecord;
+  logout: unknown;
+  closeMessenger: unknown;
+  updateLanguage: {locale: string};
+  updateWidget: LooseRecord & {details?: LooseRecord};
+  updateThemeMode: {themeMode: string};
+  goBack: unknown;
+  closeConversation: unknown;
+  deleteConversation: unknown;
+  clearSession: unknown;
+  closeAllConversations: unknown;
+  deleteAllConversations: unknown;
+  getUnreadMessagesCount: unknown;
+  updateClientContext: LooseRecord;
+  updateConversationContext: LooseRecord;
+  updateUserContext: LooseRecord;
+  getNoOfOpenConversations: unknown;
+  getAuthSessionStatus: unknown;
+  onUpdatePusherToken: string | {pusherToken?: string};
+  handlePushNotification: MessengerNotification;
+}
+
+type Commands = {[Name in keyof HostCommands]: (payload: HostCommands[Name]) => void};
+
+const ANDROID_COMMANDS: readonly string[] = ['onUpdatePusherToken', 'handlePushNotification'];
+
+const client = QLRMessengerClient;
+
+const hostCommands = (boot: Commands['boot']): Commands => ({
+  boot,
+  updateUser: user => client.updateUser(user),
+  updateCustomUser: customUser => client.updateCustomUser(customUser),
+  logout: () => client.cleanUp(),
+  closeMessenger: () => client.closeMessenger(),
+  updateLanguage: ({locale}) => client.updateLocale(locale),
+  updateWidget: widget => client.updateWidget(withNumericTime(widget)),
+  updateThemeMode: ({themeMode}) => client.updateThemeMode(themeMode),
+  goBack: () => client.goBack(),
+  closeConversation: () => client.closeConversation(),
+  deleteConversation: () => client.deleteConversation(),
+  clearSession: () => client.clearSession(),
+  closeAllConversations: () => client.closeAllConversations(),
+  deleteAllConversations: () => client.deleteAllConversations(),
+  getUnreadMessagesCount: () => client.getUnreadMessagesCount(),
+  updateClientContext: context => client.updateClientContext(context),
+  updateConversationContext: context => client.updateConversationContext(context),
+  updateUserContext: context => client.updateUserContext(context),
+  getNoOfOpenConversations: () => client.getNumberOfOpenConversations(),
+  getAuthSessionStatus: () => client.getAuthSessionStatus(),
+  onUpdatePusherToken: token =>
+    client.updatePushToken(typeof token === 'string' ? token : token?.pusherToken),
+  handlePushNotification: notification => client.handlePushNotification(notification),
+});
+
+/** A native host sends times as texts. */
+function withNumericTime({details, ...widget}: HostCommands['updateWidget']): LooseRecord {
+  if (!details) return widget;
+  const {updatedAt} = details;
+  return {...widget, details: {...details, ...(updatedAt !== undefined && {updatedAt: Number(updatedAt)})}};
+}
+
+export function subscribeToHostCommands(boot: Commands['boot']): void {
+  for (const [name, run] of Object.entries(hostCommands(boot))) {
+    if (platform.isAndroid || !ANDROID_COMMANDS.includes(name)) {
+      hostEvents.subscribe('QLRGlobalEventEmitter', name, run as (payload: unknown) => void);
+    }
+  }
+}

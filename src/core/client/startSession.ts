@@ -1,0 +1,54 @@
+import {HandshakeDetails} from '../../state/handshakeDetails';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
+import {ApplicationConfig} from '../config/applicationConfig';
+import {CustomizationConfig} from '../customisation/customizationConfig';
+import {InternalEventEmitter} from '../events/internalEvents';
+import {isEmptyValue} from '../utils/objects';
+import type {BootedSession} from './boot';
+import type {MessengerClient} from './MessengerClient';
+import {updateIntlContextValue} from './runtime';
+import {dispatchPendingStoreActions} from './storeActionQueue';
+
+/** What follows a successful boot, up to the moment when the screens may show themselves. */
+export function startSession(client: MessengerClient, session: BootedSession): void {
+  const {store, applicationConfig, handshakeDetails} = session;
+  Object.assign(client, session);
+
+  store.dispatch(chatConnectionActions.init());
+  setUpServices(client);
+  store.dispatch(conversationActions.fetchAllConversations(true));
+  dispatchPendingStoreActions(client);
+  client.isBootInProgress = false;
+  client.isBootCompleted = true;
+
+  const {localisationManager, chatClientSettings} = client;
+  localisationManager.setAppConfigLocaleData({
+    defaultLocale: ApplicationConfig.getDefaultLocale(applicationConfig),
+    supportedLocales: ApplicationConfig.getSupportedLocales(applicationConfig),
+    externalLocaleFiles: CustomizationConfig.getExternalLocaleData(
+      ApplicationConfig.getCustomizationConfig(applicationConfig),
+    ),
+  });
+  localisationManager.setLocale(chatClientSettings.locale);
+  localisationManager.setCountryCode(HandshakeDetails.getUserIPDetails(handshakeDetails)?.countryShort);
+  client.stylesManager.setApplicationConfig(applicationConfig);
+  updateIntlContextValue(client);
+  InternalEventEmitter.getInstance().emit('BOOT_COMPLETE');
+}
+
+export function dropSession(client: MessengerClient): void {
+  client.isBootCompleted = false;
+  client.applicationConfig = undefined;
+  client.handshakeDetails = undefined;
+}
+
+function setUpServices(client: MessengerClient): void {
+  const {pushToken, voipPushToken, coBrowseSessionManager} = client;
+  if (pushToken) client.pushManager.updateRegistration(pushToken);
+  if (voipPushToken) client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+
+  const coBrowsingDetails = HandshakeDetails.getCobrowsingDetails(client.handshakeDetails);
+  if (!isEmptyValue(coBrowsingDetails)) coBrowseSessionManager.setCoBrowsingDetails(coBrowsingDetails);
+  if (client.chatClientSettings.isCobrowsingEnabled) coBrowseSessionManager.startSession();
+}

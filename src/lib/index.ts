@@ -1,0 +1,18 @@
+import '../core/entry/globalSetUp';
+import {QLRMessengerClient} from '../core/client/api';
+import {MESSENGER_UI_MANAGER_TYPES, UIManagersProvider} from '../ui-foundation/contexts/statusBar';
+
+export {EXTERNAL_DEPENDENCY, MessengerDependenciesManager} from '../platform/dependencies';
+export {MessengerRootContainer as MessengerView} from '../shell/MessengerRootContainer';
+export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
+export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
+export {Whisper as NotificationOverlay} from '../ui-foundation/kit/InAppBanner';
+export {QLRMessengerClient};
+
+/** Through these a host lends the messenger its own status bar. */
+export const MessengerUIManagers = {
+  Provider: UIManagersProvider,
+  UI_MANAGER_TYPES: MESSENGER_UI_MANAGER_TYPES,
+};
+
+export default QLRMessengerClient;
