@@ -26,9 +26,13 @@ export interface AppServices {
   startOutboundCall(call: OutboundCall): void;
   showVideoCall(call: ShownCall): void;
   hideVideoCall(onHidden?: () => void): void;
+  /** The provider that the host has chosen for calls. */
+  getVideoCallProvider(): string | undefined;
   callRootWorker: Worker;
 
   cobrowseRootWorker: Worker;
+  /** Nothing until a co-browse package was started. */
+  getCoBrowseVendor(): object | undefined;
   /** Runs on by itself after the user has agreed to a co-browse session. */
   handleCobrowseSessionPostback(params: {messageId?: MessageId}): Generator<CallEffect | ForkEffect>;
 

@@ -15,12 +15,12 @@ export function ExternalNotificationBanner({onTapBanner}: Props) {
   const fallback = useContext(IntlContext);
   if (!notification) return null;
 
-  const {title, body, body_loc_key, imageURI} = notification;
+  const {title, body, body_loc_key, body_loc_config, imageURI} = notification;
   return (
     // The host's screens know nothing of the messenger's language.
     <IntlContext value={currentClient.get()?.intlContextValue ?? fallback}>
       <NotificationWhisper
-        notification={{title, body, body_loc_key, imageURI}}
+        notification={{title, body, body_loc_key, body_loc_config, imageURI}}
         onPress={() => onTapBanner?.(notification)}
         onSilent={hide}
       />
