@@ -1,0 +1,64 @@
+import {useEffect} from 'react';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Dispatch} from 'redux';
+import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
+import {
+  areConversationsLoaded,
+  getCaseId,
+  getChatConversationById,
+} from '../../state/conversations/chatConversationSelectors';
+import {isCaseConversationIdResolved, isConversationInvalid} from '../../state/conversations/selectors';
+import {CASE_CONVERSATION_PREFIX} from '../../state/messages/reservedIds';
+import type {ConversationId, StoreAction} from '../../state/records';
+import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {ConversationViewContainer} from './ConversationViewContainer';
+import {useActiveConversation} from './useActiveConversation';
+import {resolveConversationId} from './useConversationState';
+
+interface ExistingConversationViewProps {
+  conversationId: ConversationId;
+  chatInitialisationContext?: ChatInitialisation;
+}
+
+/** The conversation to show, fetched first when it is not in the loaded list; nothing until then. */
+function useKnownConversation(givenId: ConversationId): ConversationId | undefined {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const areLoaded = useSelector(areConversationsLoaded);
+  const resolvedId = useSelector((state: RootState) => resolveConversationId(state, givenId));
+  const isKnown = useSelector((state: RootState) => Boolean(getChatConversationById(state, resolvedId)));
+  const isInvalid = useSelector((state: RootState) =>
+    isConversationInvalid(getChatConversationsState(state).conversations, resolvedId ?? givenId),
+  );
+
+  useEffect(() => {
+    if (!areLoaded || isKnown || isInvalid) return;
+    const caseId = getCaseId(givenId);
+    dispatch(
+      caseId
+        ? conversationActions.addExistingCase(caseId, CASE_CONVERSATION_PREFIX + caseId)
+        : conversationActions.addExistingConversation(givenId),
+    );
+  }, [dispatch, areLoaded, isKnown, isInvalid, givenId]);
+
+  if (isInvalid) return givenId;
+  return isKnown && resolvedId && isCaseConversationIdResolved(resolvedId) ? resolvedId : undefined;
+}
+
+/** The screen of a conversation that has begun before. */
+export function ExistingConversationView({
+  conversationId: givenId,
+  chatInitialisationContext,
+}: ExistingConversationViewProps) {
+  const knownId = useKnownConversation(givenId);
+  useActiveConversation(knownId ?? givenId);
+  if (!knownId) return <ChatLoadingView />;
+  return (
+    <ConversationViewContainer
+      key={knownId}
+      conversationId={knownId}
+      chatInitialisationContext={chatInitialisationContext}
+    />
+  );
+}

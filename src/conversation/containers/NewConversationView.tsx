@@ -1,0 +1,146 @@
+import {type ComponentProps, useCallback, useEffect, useRef, useState} from 'react';
+import {useDispatch, useStore} from 'react-redux';
+import type {Dispatch} from 'redux';
+import {ACTION} from '../../core/analytics/actions';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {isNetworkError} from '../../core/rest/requestError';
+import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
+import {bindActionToPromise} from '../../state/bindActionToPromise';
+import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
+import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
+import type {ConversationId, StoreAction} from '../../state/records';
+import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {ERROR_TYPES} from '../../sync/conversations/errorTypes';
+import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {withTransientState} from '../../ui-foundation/contexts/transientState';
+import {ConversationViewContainer} from './ConversationViewContainer';
+import {setConversationParams} from './conversationActions';
+import {useActiveConversation} from './useActiveConversation';
+
+interface NewConversationViewProps {
+  /** What the conversation is called until the server has given it an id. */
+  transientConversationId?: ConversationId;
+  chatInitialisationContext?: ChatInitialisation;
+  /** Left out, the brand decides. */
+  createCase?: boolean;
+}
+
+let lastTransientNumber = 0;
+
+function makeTransientConversationId(): ConversationId {
+  lastTransientNumber += 1;
+  return `${NEW_CONVERSATION_ID}_${lastTransientNumber}`;
+}
+
+/** Makes a conversation on the server, from what the host and the running app say about it. */
+function useInitiation({chatInitialisationContext, createCase}: NewConversationViewProps) {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const getAppContext = useGetAppContext();
+  const customization = useOtherConfigs();
+  return async (transientId: ConversationId): Promise<ConversationId | undefined> => {
+    await bindActionToPromise(
+      setConversationParams,
+      dispatch,
+    )({
+      conversationId: transientId,
+      chatInitialisationContext,
+      createCase: createCase ?? CustomizationConfig.isCreateCaseEnabled(customization),
+    });
+    return bindActionToPromise(conversationActions.initConversation, dispatch)(transientId, getAppContext());
+  };
+}
+
+function reportFailure(error: unknown): void {
+  Logger.error(LOG_GROUPS.NEW_CONVERSATION, 'Initiation failed', error);
+  MessengerEventsEmitter.getInstance().emit(
+    EVENT_GROUPS.CONVERSATION,
+    EVENT_TYPES.NEW_CONVERSATION_INITIATION_FAILED,
+    {error},
+  );
+}
+
+const RestorableContainer = withTransientState<ComponentProps<typeof ConversationViewContainer>>(
+  ({conversationId, shouldLoadMessages}) => (shouldLoadMessages ? {conversationId} : {}),
+  'newConv',
+)(ConversationViewContainer);
+
+/**
+ * The screen on which a conversation begins. It can be seen at once; the user may write as soon as the server has
+ * created the conversation. When as many are open as allowed, the latest of them is shown instead.
+ */
+export function NewConversationView(props: NewConversationViewProps) {
+  const {transientConversationId, chatInitialisationContext} = props;
+  const [transientId] = useState(() => transientConversationId || makeTransientConversationId());
+  const [conversationId, setConversationId] = useState(transientId);
+  const [isExisting, setExisting] = useState(false);
+  const [isError, setError] = useState(false);
+  const isRestored = useRef(false);
+  const isCreated = conversationId !== transientId;
+  useActiveConversation(isCreated ? conversationId : undefined);
+
+  const store = useStore<RootState>();
+  const {trackEvent} = useAnalyticsEventContext();
+  const initiate = useInitiation(props);
+
+  const showNew = (newId: ConversationId | undefined) => {
+    if (newId) {
+      trackEvent?.({action: ACTION.NEW_CONVERSATION_CREATED, conversationId: newId});
+      setConversationId(newId);
+    }
+    Logger.info(LOG_GROUPS.NEW_CONVERSATION, 'Initiation successful');
+  };
+  const showFailure = (error: unknown) => {
+    if (isNetworkError(error)) return;
+    if (error !== ERROR_TYPES.LIMIT_REACHED) return setError(true);
+    const openId = findLastActiveConversationId(
+      getSortedConversations(getChatConversationsState(store.getState())),
+    );
+    if (!openId) return;
+    setExisting(true);
+    setConversationId(openId);
+  };
+
+  const latest = useLatest({initiate, showNew, showFailure});
+  useEffect(() => {
+    let isShown = true;
+    const start = async () => {
+      if (isRestored.current) return;
+      try {
+        const newId = await latest.current.initiate(transientId);
+        if (isShown) latest.current.showNew(newId);
+      } catch (error) {
+        reportFailure(error);
+        if (isShown) latest.current.showFailure(error);
+      }
+    };
+    const timer = setTimeout(start, ANIMATION_TIMEOUT);
+    return () => {
+      isShown = false;
+      clearTimeout(timer);
+    };
+  }, [latest, transientId]);
+
+  const restore = useCallback((kept: {conversationId?: ConversationId}) => {
+    if (!kept.conversationId) return;
+    isRestored.current = true;
+    setConversationId(kept.conversationId);
+  }, []);
+
+  const shared = {conversationId, chatInitialisationContext, isError};
+  if (isExisting) return <ConversationViewContainer {...shared} />;
+  return (
+    <RestorableContainer
+      {...shared}
+      setTransientState={restore}
+      disableInput={!isCreated}
+      shouldLoadMessages={isCreated}
+    />
+  );
+}

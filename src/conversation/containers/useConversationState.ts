@@ -1,0 +1,45 @@
+import {useSelector} from 'react-redux';
+import {
+  getCaseId,
+  getChatConversationById,
+  isCaseId,
+} from '../../state/conversations/chatConversationSelectors';
+import {
+  getConversationIdFromCaseId,
+  getConversationMessagesById,
+  getConversationParticipants,
+  getTotalUnreadCount,
+  isConversationInvalid,
+} from '../../state/conversations/selectors';
+import type {ConversationId} from '../../state/records';
+import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
+import {getChatUser} from '../../state/users/usersSelectors';
+
+/** The conversation behind an id like "CASE_12"; nothing while its case is not known. Any other id stands for itself. */
+export function resolveConversationId(state: RootState, id: ConversationId): ConversationId | undefined {
+  if (!isCaseId(id)) return id;
+  return getConversationIdFromCaseId(getChatConversationsState(state).conversations, getCaseId(id));
+}
+
+/** What the store knows of a conversation. Messages stand under the id as it is given, a case's id included. */
+export function useConversationState(id: ConversationId) {
+  const resolvedId = useSelector((state: RootState) => resolveConversationId(state, id)) ?? '';
+  const conversation = useSelector((state: RootState) => getChatConversationById(state, resolvedId));
+  const isInvalid = useSelector((state: RootState) =>
+    isConversationInvalid(getChatConversationsState(state).conversations, resolvedId),
+  );
+  const messages = useSelector((state: RootState) =>
+    getConversationMessagesById(getChatConversationsState(state), id),
+  );
+  const participants = useSelector((state: RootState) =>
+    getConversationParticipants(conversation, getUsersState(state)),
+  );
+  const chatUser = useSelector((state: RootState) => getChatUser(getUsersState(state)));
+  const totalUnreadCount = useSelector((state: RootState) =>
+    getTotalUnreadCount(getChatConversationsState(state).conversations),
+  );
+
+  const unreadCount = conversation?.unreadCount ?? 0;
+  const unreadElsewhere = totalUnreadCount - unreadCount;
+  return {conversation, isInvalid, messages, participants, chatUser, unreadCount, unreadElsewhere};
+}

@@ -1,0 +1,45 @@
+import {useEffect, useMemo} from 'react';
+import {useDispatch} from 'react-redux';
+import type {Dispatch} from 'redux';
+import {isEmptyValue} from '../../core/utils/objects';
+import {useNetworkContext} from '../../shell/contexts/network';
+import {bindActionToPromise} from '../../state/bindActionToPromise';
+import type {ConversationMessagesState} from '../../state/conversations/messageList';
+import type {ConversationId, StoreAction} from '../../state/records';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {createPageLoader} from './pageLoader';
+
+interface History {
+  conversationId: ConversationId;
+  messages: ConversationMessagesState | undefined;
+  /** A conversation that the server is still to create has no history. */
+  shouldLoadMessages: boolean;
+}
+
+const hasError = ({error}: ConversationMessagesState) => error instanceof Error || !isEmptyValue(error);
+
+/** Loads what was written before: the newest page at once, older ones when they are asked for. */
+export function useMessageHistory({conversationId, messages, shouldLoadMessages}: History) {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const latest = useLatest({conversationId, messages, shouldLoadMessages});
+  const {loadNextPage} = useMemo(() => {
+    const fetchConversation = bindActionToPromise(conversationActions.fetchConversation, dispatch);
+    return createPageLoader(() => {
+      const cursor = latest.current.messages?.cursorInfo.beforeCursor;
+      return fetchConversation(latest.current.conversationId, {cursor});
+    });
+  }, [dispatch, latest]);
+
+  // A list can say that it is loading although nobody has asked for it. And what failed without a connection is tried
+  // again when there is one.
+  const isConnected = useNetworkContext() !== false;
+  useEffect(() => {
+    if (isConnected && latest.current.shouldLoadMessages && !latest.current.messages?.loaded) {
+      void loadNextPage();
+    }
+  }, [isConnected, latest, loadNextPage]);
+
+  const hasFailed = Boolean(messages && !messages.loaded && !messages.loading && hasError(messages));
+  return {loadPreviousMessages: loadNextPage, hasFailed};
+}
