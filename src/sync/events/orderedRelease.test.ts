@@ -1,3 +1,5 @@
+import type {Task} from 'redux-saga';
+import {cancel, fork, take} from 'redux-saga/effects';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../state/records';
@@ -15,8 +17,11 @@ afterEach(() => {
 });
 
 /** A server that needs so many milliseconds for each message; nothing means that it fails. */
-function start(delays: Record<string, number | undefined>) {
-  const workers = startWorkers([notificationEventsWorker], {
+function start(
+  delays: Record<string, number | undefined>,
+  worker: () => Generator = notificationEventsWorker,
+) {
+  const workers = startWorkers([worker], {
     '/livechat/conversation/fetchMessage': async ({messageId}: {messageId: string}) => {
       const delay = delays[messageId];
       if (delay === undefined) throw requestFailure('/fetchMessage', 500);
@@ -45,6 +50,19 @@ test('a slow message holds back those behind it, also of a later batch, and one 
   expect(texts()).toEqual([]);
   await vi.advanceTimersByTimeAsync(200);
   expect(texts()).toEqual(['slow', 'quick', 'last']);
+});
+
+test('a session that ends takes what it was holding back with it', async () => {
+  const {receive, dispatch, texts} = start({slow: 300, quick: 10}, function* () {
+    const session: Task = yield fork(notificationEventsWorker);
+    yield take('CLEAR_STORE_NATIVE');
+    yield cancel(session);
+  });
+  receive(message('slow'), message('quick'));
+  await vi.advanceTimersByTimeAsync(100);
+  dispatch('CLEAR_STORE_NATIVE', {});
+  await vi.advanceTimersByTimeAsync(400);
+  expect(texts()).toEqual([]);
 });
 
 test.each([

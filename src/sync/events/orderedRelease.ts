@@ -14,7 +14,7 @@ import {
   updateConversationMessage,
 } from '../conversations/serverUpdates';
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
-import {guarded, onEvery} from '../workers';
+import {guarded, logWorkerFailure, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
 import {OrderedQueue, type Slot} from './orderedQueue';
@@ -90,11 +90,11 @@ export function* notificationEventsWorker() {
     let message: ChatMessage | undefined;
     try {
       message = yield call(fetchWhatIsMissing, slot.event);
-    } finally {
-      // Whatever happened: a place that stays open would hold back everything behind it.
-      const released = queue.resolve(slot, message);
-      yield fork(guarded(release), released, typing);
+    } catch (error) {
+      logWorkerFailure(error);
     }
+    // Also after a failure: a place that stays open would hold back everything behind it.
+    yield call(release, queue.resolve(slot, message), typing);
   }
 
   function* handleUnordered(event: NotificationEvent) {
