@@ -1,4 +1,4 @@
-import type {AccessibilityProps} from 'react-native';
+import type {AccessibilityProps, AccessibilityRole} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 
@@ -18,6 +18,12 @@ export function flattenSettings(settings: AccessibilitySettingsList): Accessibil
 const isList = (settings: object): settings is readonly AccessibilitySettingsList[] =>
   Array.isArray(settings);
 
+/** "none" would take the meaning from a control that can still be reached. */
+const BROWSER_ROLES: Partial<Record<AccessibilityRole, AccessibilityRole>> = {
+  none: undefined,
+  imagebutton: 'button',
+};
+
 /**
  * The properties that carry the settings to a view. In a browser only a view whose content is hidden as a whole is
  * hidden, and nothing that takes the keyboard focus.
@@ -26,6 +32,8 @@ export function settingsToProps(list: AccessibilitySettingsList, takesFocus = fa
   const settings = flattenSettings(list);
   if (!platform.isWeb) return settings;
   const {accessible: _, accessibilityElementsHidden, importantForAccessibility, ...props} = settings;
+  const role = settings.accessibilityRole;
+  if (role && role in BROWSER_ROLES) props.accessibilityRole = BROWSER_ROLES[role];
   const isHidden = accessibilityElementsHidden || importantForAccessibility === 'no-hide-descendants';
   return isHidden && !takesFocus ? {...props, ...hiddenFromScreenReader(true)} : props;
 }

@@ -1,5 +1,6 @@
 import type {Ref} from 'react';
 import {ScrollView, type ScrollViewProps, Text, type TextProps, View, type ViewProps} from 'react-native';
+import {platform} from '../../../platform/platform';
 import {settingsToProps} from '../../a11y/settings';
 import type {AccessibleProps} from './types';
 
@@ -8,7 +9,10 @@ export type AccessibleTextProps = TextProps & AccessibleProps & {ref?: Ref<Text>
 export type AccessibleScrollViewProps = ScrollViewProps & AccessibleProps & {ref?: Ref<ScrollView>};
 
 export function AccessibleView({id, accessibilityConfig, ...props}: AccessibleViewProps) {
-  return <View testID={id} {...settingsToProps(accessibilityConfig)} {...props} />;
+  const reading = settingsToProps(accessibilityConfig);
+  // Browsers read the label of a plain box only when it says that it is a group.
+  const isUnnamedBox = platform.isWeb && reading.accessibilityLabel && !reading.accessibilityRole;
+  return <View testID={id} {...(isUnnamedBox && {role: 'group'})} {...reading} {...props} />;
 }
 
 /** Text types already follow the system's font scale where that is wanted, so the system must not scale them again. */

@@ -1,0 +1,43 @@
+// @vitest-environment jsdom
+import {cleanup, render} from '@testing-library/react';
+import {afterEach, expect, test, vi} from 'vitest';
+import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import {Icon} from './Icon';
+import livechaticons from './livechaticons.json';
+import {DEFAULT_ICON_NAMES, ICON_NAMES} from './names';
+
+afterEach(() => {
+  cleanup();
+  setCurrentClient(undefined);
+  vi.restoreAllMocks();
+});
+
+const useBrandIcons = (icons: object) =>
+  setCurrentClient({applicationConfig: {otherConfigs: {settings: {icons}}}} as unknown as CurrentClient);
+
+const outline = (name: string) => livechaticons.glyphs.find(({css}) => css === name)?.svg.path;
+const drawn = (name: string) => render(<Icon name={name} />).container;
+
+test('every icon of the messenger that has a glyph finds it in the font', () => {
+  const glyphs = livechaticons.glyphs.map(({css}) => css);
+  expect(glyphs).toEqual(expect.arrayContaining(Object.values(DEFAULT_ICON_NAMES)));
+});
+
+test("one picture of the brand replaces all chevrons, while a glyph's own name always gives the glyph", () => {
+  useBrandIcons({chevron: 'https://a/chevron.png', close: 'https://a/close.png'});
+  for (const name of [ICON_NAMES.CLASSIC_CHEVRON_LEFT, ICON_NAMES.MODERN_CHEVRON_RIGHT]) {
+    expect(drawn(name).innerHTML).toContain('https://a/chevron.png');
+  }
+  expect(drawn('close').querySelector('path')?.getAttribute('d')).toBe(outline('close'));
+});
+
+test('an icon that the font lacks leaves its place empty and says so', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(drawn(ICON_NAMES.LIKE).querySelector('path')).toBeNull();
+  expect(warn).toHaveBeenCalledWith(
+    '@quillmarjs/native-components:: Icon Missing: ---> ',
+    'LIVE_CHAT',
+    ': ---> ',
+    'QLR_LIKE',
+  );
+});
