@@ -1,6 +1,51 @@
-import type {ChatMessage, ChatUser, ConversationId, LooseRecord, MessageId} from '../../state/records';
+import {memo, type ReactNode, type RefObject, useCallback, useMemo, useRef, useState} from 'react';
+import {KeyboardAvoidingView, View} from 'react-native';
+import {useSelector} from 'react-redux';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {EMPTY_ARRAY} from '../../core/utils/objects';
+import {platform} from '../../platform/platform';
+import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
+import {isSentMessage} from '../../state/messages/predicates';
+import type {
+  ChatMessage,
+  ChatUser,
+  ConversationId,
+  LooseRecord,
+  MessageId,
+  UserId,
+} from '../../state/records';
+import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {isBot, isUser} from '../../state/users/chatUser';
 import type {GetUserType} from '../../sync/users/userType';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useChatComposer} from '../composer/ChatComposerProvider';
+import {composerInputVariables} from '../composer/inputToolbarStyles';
+import {animationCompat} from './animationCompat';
+import {type AnimationMarks, markForAnimation} from './animationMarks';
+import {useAnnouncements} from './announcements/useAnnouncements';
+import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
+import {ChatScrollHelpersContext} from './ChatScrollHelpersContext';
+import {ConversationComposer} from './ConversationComposer';
+import {useIsAfterFirstFrame, useStableRecord} from './hooks';
+import {ChatView} from './kit/ChatView';
+import type {ChatInputProps, ChatViewHandle, ListRow} from './kit/types';
+import {transformMessages} from './listEntries';
+import {MessageRow} from './MessageRow';
+import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
+import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
+import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
 import type {Participants} from './types';
+import {useComposerInput} from './useComposerInput';
+import {useEventMessagesConfig} from './useEventMessagesConfig';
+import {useFailedMessageMenu} from './useFailedMessageMenu';
+import {useMessageList} from './useMessageList';
+import {useMessagesViewUpdates} from './useMessagesViewUpdates';
+import {useTypingEvents} from './useTypingEvents';
 
 /** What the conversation's container hands to the view. */
 export interface ChatMessagesViewProps {
@@ -40,6 +85,206 @@ export interface ChatMessagesViewProps {
   removeMessage: (conversationId: ConversationId, messageId: MessageId) => unknown;
 }
 
-export function ChatMessagesView(_props: ChatMessagesViewProps) {
-  return null;
+const HEIGHT_WITH_MEDIA = 80;
+
+const renderLoading = () => <MessagesLoadingView />;
+
+/** The messages of a conversation, and the place to write the next one. */
+export const ChatMessagesView = memo(function ChatMessagesView({
+  items = EMPTY_ARRAY,
+  failedItemIds = EMPTY_ARRAY,
+  loaded = false,
+  disableInput = false,
+  isConversationClosed = false,
+  conversationUnreadCount = 0,
+  ...props
+}: ChatMessagesViewProps) {
+  const {conversationId, participants, failedItemErrors, chatUser, getUserType} = props;
+  const {isLandscape} = useOrientation();
+  const {locale, direction} = useIntlContext();
+  const customization = useOtherConfigs();
+  const isDrawn = useIsAfterFirstFrame();
+  const [isKeyboardOpen, setKeyboardOpen] = useState(false);
+  useKeyboardListener(setKeyboardOpen);
+  const [hasReachedInput, setHasReachedInput] = useState(false);
+
+  const chatView = useRef<ChatViewHandle>(null);
+  const setRootRef = useCallback((handle: RefObject<ChatViewHandle | null>) => {
+    chatView.current = handle.current;
+  }, []);
+  const composerRef = useRef<object>(null);
+
+  const eventMessagesConfig = useEventMessagesConfig();
+  const entries = transformMessages(
+    items,
+    participants,
+    props.unreadMessagesDividerOffset,
+    eventMessagesConfig,
+  );
+  const hasWaitTime = Object.keys(CustomizationConfig.getWaitTimeConfig(customization) ?? {}).length > 0;
+  const {scroll, dividerRef, listViewProps, scrollHelpers, scrollToBottom, scrollToUnread} = useMessageList({
+    ...props,
+    conversationUnreadCount,
+    entries,
+    isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
+    chatView,
+  });
+
+  const isInputHidden =
+    isConversationClosed ||
+    (disableInput && CustomizationConfig.shouldHideOnDisableManualResponse(customization));
+  const isListed = useSelector((state: RootState) =>
+    getChatConversationsState(state).conversations.ids.includes(conversationId),
+  );
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const announcements = useAnnouncements({participants, failedItemIds, getUserType});
+  const marks = useAnimationMarks(items, loaded, getUserType, scroll.isNearNewest);
+  useMessagesViewUpdates(
+    {
+      items,
+      failedItemIds,
+      unreadCount: conversationUnreadCount,
+      isInputHidden,
+      isBeginning: loaded && items.length > 0 && !isListed && hasReachedInput,
+    },
+    {
+      ...props,
+      scroll,
+      announcements,
+      scrollToBottom,
+      resetInput: () => chatView.current?.resetInputToolbar(),
+      focusComposer: () => setAccessibilityFocus(composerRef),
+    },
+  );
+
+  const onPressError = useFailedMessageMenu(props);
+  const lastBotMessageId = useMemo(
+    () => items.findLast(item => isSentMessage(item) && isBot(getUserType(item.sender)))?.id,
+    [items, getUserType],
+  );
+  const sharedRowProps = useStableRecord({
+    participants,
+    loaded,
+    failedItemIds,
+    failedItemErrors,
+    chatUser,
+    disableInput,
+    isConversationClosed,
+    locale,
+    direction,
+    getUserType,
+    lastBotMessageId,
+    animateBodyForMsgId: marks.animateBodyForMsgId,
+    animateAdditionalForMsgId: marks.animateAdditionalForMsgId,
+    onPressError,
+    dividerRef,
+  });
+  const renderMessage = useCallback(
+    (row: ListRow): ReactNode => (
+      <View style={UPSIDE_DOWN}>
+        <MessageRow {...sharedRowProps} {...row} />
+      </View>
+    ),
+    [sharedRowProps],
+  );
+
+  const {isFocused, ...input} = useComposerInput({disableInput, isConversationClosed});
+  const onInputTextChanged = useTypingEvents(props);
+  const {mediaItems} = useChatComposer();
+  const {minComposerHeight, maxComposerHeight} = composerInputVariables;
+  const heightWithMedia = mediaItems.length > 0 ? HEIGHT_WITH_MEDIA : undefined;
+
+  const renderInputToolbar = (inputProps: ChatInputProps) => (
+    <ConversationComposer
+      {...inputProps}
+      conversationId={conversationId}
+      chatUser={chatUser}
+      chatViewRef={chatView}
+      composerRef={composerRef}
+      loaded={loaded}
+      isConversationClosed={isConversationClosed}
+      isInputFocused={isFocused}
+      isKeyboardOpen={isKeyboardOpen}
+      setInputBoxInitialA11yFocus={setHasReachedInput}
+      sendText={props.sendText}
+      sendUserTypingEvent={props.sendUserTypingEvent}
+    />
+  );
+  const isSpaceTight = isKeyboardOpen && isLandscape;
+  const renderScrollToBottom = useCallback(
+    () => <ScrollToBottomOverlay scroll={scroll} isSpaceTight={isSpaceTight} onPress={scrollToBottom} />,
+    [scroll, isSpaceTight, scrollToBottom],
+  );
+
+  if (!isDrawn) return null;
+  return (
+    <ChatScrollHelpersContext value={scrollHelpers}>
+      <AboveKeyboard>
+        <ChatView
+          loaded={loaded}
+          renderLoading={renderLoading}
+          setRootRef={setRootRef}
+          messages={entries}
+          renderMessage={renderMessage}
+          listViewProps={listViewProps}
+          messagesContainerStyle={isLandscape && styles.landscapeMessagesContainer}
+          renderOverlays={() => (
+            <FloatingDayAndUnreadBanner
+              scroll={scroll}
+              conversationUnreadCount={conversationUnreadCount}
+              scrollToUnread={scrollToUnread}
+            />
+          )}
+          renderMessageContainerOverlays={renderScrollToBottom}
+          renderChatFooter={() =>
+            !isSpaceTight && (
+              <ChatFooter
+                conversationId={conversationId}
+                newestMessage={items.at(-1)}
+                getUserType={getUserType}
+                disableQuickReplies={props.disableQuickReplies}
+                loaded={loaded}
+              />
+            )
+          }
+          {...input}
+          minComposerHeight={minComposerHeight}
+          maxComposerHeight={isLandscape ? maxComposerHeight : heightWithMedia}
+          disableInput={disableInput}
+          inputHidden={isInputHidden}
+          onInputTextChanged={onInputTextChanged}
+          renderInputToolbar={renderInputToolbar}
+          renderClosedConversationFooter={() =>
+            isConversationClosed && <ClosedConversationFooter isKeyboardOpen={isKeyboardOpen} />
+          }
+        />
+      </AboveKeyboard>
+    </ChatScrollHelpersContext>
+  );
+});
+
+/** Phones that do not make room for the keyboard by themselves get it here. */
+function AboveKeyboard({children}: {children: ReactNode}) {
+  const {messengerTopMargin} = useMessengerLayout();
+  if (!platform.isIOS || platform.isWeb) return <View style={styles.fill}>{children}</View>;
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={messengerTopMargin} style={styles.fill}>
+      {children}
+    </KeyboardAvoidingView>
+  );
+}
+
+/** Which message moves. It has to be known when the message is drawn for the first time. */
+function useAnimationMarks(
+  items: readonly ChatMessage[],
+  loaded: boolean,
+  getUserType: GetUserType,
+  isNearNewest: () => boolean,
+): AnimationMarks {
+  const [marks, setMarks] = useState<AnimationMarks>({items, loaded});
+  if (!animationCompat.isAnimationEnabled || (marks.items === items && marks.loaded === loaded)) return marks;
+  const isOwn = (userId: UserId | undefined) => isUser(getUserType(userId));
+  const next = markForAnimation(marks, {items, loaded}, {isOwn, isNearNewest: isNearNewest()});
+  setMarks(next);
+  return next;
 }

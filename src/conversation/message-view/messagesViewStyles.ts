@@ -14,6 +14,8 @@ const SPACE_BELOW: Record<Exclude<RowSpacing, 'tight'>, number> = {
   outgoing: 18,
 };
 
+export const DAY_FORMAT = 'ddd, MMM D';
+
 export const UPSIDE_DOWN = {transform: [{rotate: '180deg'}]} as const;
 
 export const messagesViewVariables = StyleSheet.generateVariables(({colors, styles}) => {
@@ -55,6 +57,7 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       height: sender.height,
       borderRadius: sender.borderRadius ?? sender.height / 2,
     },
+    avatarOnTop: {alignSelf: 'flex-start'},
     /** The list stands on its head, so its sides change places. */
     listContentContainer: {
       paddingTop: body.paddingBottom,

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/suspicious/noTemplateCurlyInString: the placeholders of configured texts look like that
 import {describe, expect, test} from 'vitest';
 import {abbreviateNumber, convertNumber, currencyMask} from './numbers';
 import {

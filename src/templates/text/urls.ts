@@ -1,9 +1,12 @@
 import {openUrl as openAddress} from '../../platform/openUrl';
 import type {LooseRecord} from '../../state/records';
 
-/** Opens a link outside the messenger. One without "://" counts as a web address. */
+/** An address without "://" counts as a web address. */
+export const completeUrl = (url: string): string => (url.includes('://') ? url : `https://${url}`);
+
+/** Opens a link outside the messenger. */
 export async function openUrl(url = ''): Promise<void> {
-  const target = url.includes('://') ? url : `https://${url}`;
+  const target = completeUrl(url);
   if (!(await openAddress(target))) console.error('No handler for URL:', target);
 }
 

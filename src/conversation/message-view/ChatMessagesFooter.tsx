@@ -1,0 +1,108 @@
+import {memo} from 'react';
+import {useSelector} from 'react-redux';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {StartConversationButton} from '../../home/start/StartConversationButton';
+import {useIfLandscape} from '../../shell/contexts/landscape';
+import {navigationService} from '../../shell/navigation/navigationService';
+import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {getIsNewConversationLocked} from '../../state/conversations/newConversationLock';
+import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
+import type {ChatMessage, ConversationId} from '../../state/records';
+import type {RootState} from '../../state/rootState';
+import {isUser} from '../../state/users/chatUser';
+import type {GetUserType} from '../../sync/users/userType';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {EDGE_MODES, type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {composerMessages} from '../composer/composerMessages';
+import {isInputBoxFloating} from './chatInputConfig';
+import {DisclaimerCardContainer} from './disclaimer/DisclaimerCardContainer';
+import {footerStyles as styles, footerVariables as variables} from './footerStyles';
+import {messagesViewStyles} from './messagesViewStyles';
+import {QuickReplies} from './quick-replies/QuickReplies';
+
+const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
+
+interface ChatFooterProps {
+  conversationId: ConversationId;
+  newestMessage?: ChatMessage;
+  getUserType: GetUserType;
+  disableQuickReplies?: boolean;
+  loaded: boolean;
+}
+
+/** Between the messages and the input: the answers that the last message offers, and the brand's notice. */
+export const ChatFooter = memo(function ChatFooter({
+  conversationId,
+  newestMessage,
+  getUserType,
+  disableQuickReplies,
+  loaded,
+}: ChatFooterProps) {
+  const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
+  return (
+    <SafeAreaView edges={SIDES}>
+      {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
+      <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
+    </SafeAreaView>
+  );
+});
+
+const openNewConversation = () =>
+  navigationService.replaceScene(SCENE_NAMES.NewConversationView, {
+    transientConversationId: NEW_CONVERSATION_ID,
+  });
+
+/** In the place of the input once the conversation is closed. */
+export const ClosedConversationFooter = memo(function ClosedConversationFooter({
+  isKeyboardOpen,
+}: {
+  isKeyboardOpen: boolean;
+}) {
+  const {formatMessage} = useIntl();
+  const {ifLandscape} = useIfLandscape();
+  const customization = useOtherConfigs();
+  const getText = useFormattedDynamicMessage();
+  const isLocked = useSelector(
+    (state: RootState) => getIsNewConversationLocked(state, customization, getText).isLocked,
+  );
+  const canStart = !isLocked && !CustomizationConfig.getDisableManualNewConversation(customization);
+
+  const isFloating = isInputBoxFloating();
+  const {hasMarginLeft, hasMarginRight} = variables;
+  const {ADDITIVE, MAXIMUM, OFF} = EDGE_MODES;
+  const wrapperEdges: Edges = {
+    bottom: isFloating ? ADDITIVE : OFF,
+    left: hasMarginLeft ? MAXIMUM : OFF,
+    right: hasMarginRight ? MAXIMUM : OFF,
+  };
+  const containerEdges: Edges = {
+    bottom: isFloating ? OFF : ADDITIVE,
+    left: hasMarginLeft ? OFF : MAXIMUM,
+    right: hasMarginRight ? OFF : MAXIMUM,
+  };
+  return (
+    <SafeAreaView edges={wrapperEdges} style={styles.wrapper}>
+      <SafeAreaView
+        edges={containerEdges}
+        style={[
+          styles.container,
+          isKeyboardOpen && styles.withKeyboard,
+          ifLandscape(styles.landscape, undefined),
+        ]}
+      >
+        <Accessibility.Text id={testConstants.inputBoxText} style={styles.text}>
+          {formatMessage(composerMessages.conversationClosed)}
+        </Accessibility.Text>
+        {canStart && (
+          <StartConversationButton
+            onAction={openNewConversation}
+            buttonContainerStyle={messagesViewStyles.newConversationButton}
+          />
+        )}
+      </SafeAreaView>
+    </SafeAreaView>
+  );
+});

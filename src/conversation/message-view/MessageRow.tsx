@@ -1,0 +1,201 @@
+import {memo, type Ref} from 'react';
+import {View} from 'react-native';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {platform} from '../../platform/platform';
+import {isEventTypeOfMessage, isOutgoingMessage} from '../../state/messages/predicates';
+import type {MessageId} from '../../state/records';
+import {isUser} from '../../state/users/chatUser';
+import {isSenderSame} from '../../sync/events/supportRules';
+import {transformUser} from '../../sync/users/transformUser';
+import type {GetUserType} from '../../sync/users/userType';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import MessageTransition from '../../ui-foundation/contexts/MessageTransitionContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {AVATAR_ALIGN} from '../../ui-foundation/theme/styleValues';
+import {useMessageAccessibilityLabel} from './announcements/useMessageAccessibilityLabel';
+import {ChatBubble, type ChatBubbleProps} from './bubble/ChatBubble';
+import {EventMessage} from './events/EventMessage';
+import {Day} from './kit/Day';
+import {Message} from './kit/Message';
+import {isUnreadDivider} from './listEntries';
+import {shouldShowAvatar, shouldShowSenderName, shouldShowTimeStamp} from './messageListRules';
+import {
+  DAY_FORMAT,
+  getMessageContainerStyle,
+  messagesViewStyles as styles,
+  messagesViewVariables as variables,
+} from './messagesViewStyles';
+import type {ListEntry, MessageRenderProps, RowProps} from './types';
+import {UnreadDivider} from './UnreadDivider';
+
+export interface MessageRowProps extends RowProps {
+  getUserType: GetUserType;
+  lastBotMessageId?: MessageId;
+  /** The message that has just come in, and rises into its place. */
+  animateBodyForMsgId?: MessageId;
+  /** The message that was just sent: what belongs around it appears softly. */
+  animateAdditionalForMsgId?: MessageId;
+  onPressError: ChatBubbleProps['onPressError'];
+  dividerRef: Ref<View>;
+}
+
+const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
+
+const renderDay = (row: {currentMessage: ListEntry; previousMessage?: ListEntry}) => (
+  <Accessibility.View accessibilityConfig={HIDDEN}>
+    <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
+  </Accessibility.View>
+);
+
+/** One entry of the list. Nothing is drawn before the conversation is loaded. */
+export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
+  const {currentMessage, previousMessage, participants, dividerRef} = props;
+  if (!props.loaded) return null;
+  if (isUnreadDivider(currentMessage)) return <UnreadDivider ref={dividerRef} />;
+  if (isEventTypeOfMessage(currentMessage)) {
+    return (
+      <EventMessage
+        message={currentMessage}
+        participants={participants}
+        previousMessage={previousMessage}
+        renderDay={renderDay}
+      />
+    );
+  }
+  return <ChatMessageRow {...props} />;
+}, needsNoRedraw);
+
+type OwnShare = (props: MessageRowProps) => unknown;
+
+const isOwnId =
+  (field: 'lastBotMessageId' | 'animateBodyForMsgId' | 'animateAdditionalForMsgId'): OwnShare =>
+  ({currentMessage, [field]: id}) =>
+    id !== undefined && id === currentMessage.id;
+
+/** What a row takes from values that change for other rows as well. */
+const ownShares: Partial<Record<keyof MessageRowProps, OwnShare>> = {
+  failedItemIds: ({failedItemIds, currentMessage: {id}}) => id !== undefined && failedItemIds?.includes(id),
+  failedItemErrors: ({failedItemErrors, currentMessage: {id}}) => id !== undefined && failedItemErrors?.[id],
+  lastBotMessageId: isOwnId('lastBotMessageId'),
+  animateBodyForMsgId: isOwnId('animateBodyForMsgId'),
+  animateAdditionalForMsgId: isOwnId('animateAdditionalForMsgId'),
+};
+
+/** A new message draws itself and its neighbour, and no other row. */
+export function needsNoRedraw(before: MessageRowProps, now: MessageRowProps): boolean {
+  const fields = Object.keys(now) as (keyof MessageRowProps)[];
+  return fields.every(field => {
+    const read = ownShares[field] ?? (props => props[field]);
+    return Object.is(read(before), read(now));
+  });
+}
+
+function ChatMessageRow({
+  animateBodyForMsgId,
+  animateAdditionalForMsgId,
+  onPressError,
+  dividerRef: _,
+  ...row
+}: MessageRowProps) {
+  const message = useMessageRenderProps(row, animateAdditionalForMsgId);
+  const {currentMessage, position, containerStyle, showUserAvatar} = message;
+  return (
+    <MessageTransition shouldTransition={isOwnTransition(currentMessage, animateBodyForMsgId)}>
+      <Message
+        position={position}
+        containerStyle={containerStyle}
+        day={renderDay(row)}
+        avatar={showUserAvatar && <RowAvatar {...message} />}
+      >
+        <ChatBubble {...message} onPressError={onPressError} />
+      </Message>
+    </MessageTransition>
+  );
+}
+
+const isOwnTransition = ({id}: ListEntry, animatedId: MessageId | undefined): boolean =>
+  id !== undefined && id === animatedId;
+
+/** The sender's picture. Beside the other messages of a run its place stays free, so that the bubbles line up. */
+function RowAvatar({currentMessage, shouldMergeUserAvatar, renderAvatarOnTop}: MessageRenderProps) {
+  const {avatarAlign} = variables;
+  if (shouldMergeUserAvatar) return avatarAlign !== AVATAR_ALIGN.TEXT_TOP && <View style={styles.avatar} />;
+  return (
+    <Accessibility.View accessibilityConfig={HIDDEN} style={renderAvatarOnTop && styles.avatarOnTop}>
+      {currentMessage.user?.avatar?.(styles.avatar)}
+    </Accessibility.View>
+  );
+}
+
+type Row = Omit<
+  MessageRowProps,
+  'animateBodyForMsgId' | 'animateAdditionalForMsgId' | 'onPressError' | 'dividerRef'
+>;
+
+/** Everything that the bubble and its content are drawn from. */
+function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): MessageRenderProps {
+  const {currentMessage, nextMessage, getUserType, lastBotMessageId, failedItemIds} = row;
+  const {avatarAlign, timeStampAlign, senderNameAlign} = variables;
+  const applicationConfig = useApplicationConfig();
+  const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
+
+  const {id, messagePayload: payload, sender: senderId} = currentMessage;
+  const position = isUser(getUserType(senderId)) ? 'right' : 'left';
+  const avatarOnTop = avatarAlign !== AVATAR_ALIGN.BOTTOM;
+  const context = {...row, customization, position, avatarOnTop, senderId, senderNameAlign} as const;
+  const showTimeStamp = shouldShowTimeStamp(context);
+  const showSenderName = shouldShowSenderName(context);
+  const hasFailed = id !== undefined && Boolean(failedItemIds?.includes(id));
+  const isRated = payload?.feedbackRating !== undefined;
+
+  return {
+    ...row,
+    position,
+    user: currentMessage.user ?? transformUser(),
+    renderAvatarOnTop: avatarOnTop,
+    showUserAvatar: position === 'left' && CustomizationConfig.shouldShowAvatar(customization),
+    shouldMergeUserAvatar: !shouldShowAvatar(context),
+    timeStampAlign,
+    senderNameAlign,
+    showTimeStamp,
+    showSenderName,
+    feedbackEnabledOnMessage:
+      Boolean(payload?.additional?.IS_AUTO_RESPONSE) &&
+      Boolean(ApplicationConfig.getMessageFeedbackConfig(applicationConfig)?.enabled) &&
+      !isRated,
+    containerStyle: getMessageContainerStyle({
+      isSameSenderAsNext:
+        isSenderSame({message: currentMessage, messageToCompare: nextMessage, getUserType}) &&
+        !isEventTypeOfMessage(nextMessage),
+      showTimeStamp,
+      showSenderName,
+      isOutgoing: isOutgoingMessage(currentMessage),
+      hasFailed,
+      hasRatedFeedback: isRated && id !== lastBotMessageId,
+    }),
+    messageAccessibilityConfig: useRowLabel(currentMessage, position === 'right', hasFailed),
+    animateMsgAdditional: id !== undefined && id === animatedId,
+  };
+}
+
+function useRowLabel(message: ListEntry, isSentByUser: boolean, hasFailed: boolean) {
+  const {formatMessage} = useIntl();
+  const getLabel = useMessageAccessibilityLabel();
+  const hint = platform.isIOS
+    ? A11Y_MESSAGES.a11y_longPressOptionsIOS
+    : A11Y_MESSAGES.a11y_longPressOptionsAndroid;
+  return {
+    accessibilityLabel: getLabel({
+      chatMessage: message,
+      sender: message.user,
+      isSentByUser,
+      hasFailed,
+      isFocused: true,
+    }),
+    accessibilityHint: message.messagePayload?.text ? formatMessage(hint) : undefined,
+    importantForAccessibility: 'yes',
+  } as const;
+}

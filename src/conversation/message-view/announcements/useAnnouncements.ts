@@ -1,0 +1,119 @@
+import {useEffect, useState} from 'react';
+import {useCallContext} from '../../../shell/contexts/overlays';
+import {isAttachmentSupported, isIncomingMessage, isSentMessage} from '../../../state/messages/predicates';
+import {ownValue} from '../../../state/ownValue';
+import type {ChatMessage} from '../../../state/records';
+import {isUser} from '../../../state/users/chatUser';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {useLatest} from '../../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {useAccessibilityContext} from '../../../ui-foundation/kit/AccessibilityContext';
+import {DRAGGABLE_VIEW_STATE} from '../../../ui-foundation/kit/draggableView';
+import type {ChatMessagesViewProps} from '../ChatMessagesView';
+import {useEventMessagesConfig} from '../useEventMessagesConfig';
+import {AnnouncementQueue} from './AnnouncementQueue';
+import {useMessageAccessibilityLabel} from './useMessageAccessibilityLabel';
+
+type Message = ChatMessage & {isAgentStillTyping?: boolean};
+
+export interface ListSnapshot {
+  items: readonly ChatMessage[];
+  failedItemIds: readonly string[];
+}
+
+const STILL_TYPING = 30_000;
+
+/** Tells a screen reader what comes in while it stands somewhere else. */
+export function useAnnouncements({
+  participants,
+  failedItemIds,
+  getUserType,
+}: Pick<ChatMessagesViewProps, 'participants' | 'failedItemIds' | 'getUserType'>) {
+  const {formatMessage} = useIntl();
+  const getLabel = useMessageAccessibilityLabel();
+  const eventMessagesConfig = useEventMessagesConfig();
+  const {isCallInProgress, callViewState} = useCallContext() ?? {};
+  const isScreenReaderEnabled = Boolean(useAccessibilityContext()?.isScreenReaderEnabled);
+
+  function toText(message: Message): string | undefined {
+    const isSentByUser = isUser(getUserType(message.sender));
+    if (isCallInProgress && callViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) {
+      const isUnimportant = isSentByUser || isIncomingMessage(message);
+      return isUnimportant ? undefined : formatMessage(A11Y_MESSAGES.a11y_newMessageReceived);
+    }
+    const label = getLabel({
+      chatMessage: message,
+      sender: ownValue(participants, message.sender),
+      isSentByUser,
+      hasFailed: Boolean(message.id && failedItemIds?.includes(message.id)),
+      isFocused: false,
+      participants,
+      eventMessagesConfig,
+    });
+    if (!label) return undefined;
+    const {quickReplies, attachment} = message.messagePayload ?? {};
+    const hasReplies = Boolean(quickReplies?.quickReplies);
+    const canInteract = attachment !== undefined && isAttachmentSupported(attachment);
+    return [
+      label,
+      hasReplies && `. ${formatMessage(A11Y_MESSAGES.a11y_quickRepliesShown)}`,
+      canInteract && `. ${formatMessage(A11Y_MESSAGES.a11y_navigateToInteract)}.`,
+    ]
+      .filter(Boolean)
+      .join('');
+  }
+
+  const latest = useLatest({toText, getUserType, isScreenReaderEnabled});
+  const [announcements] = useState(() => {
+    const queue = new AnnouncementQueue<Message>(message => latest.current.toText(message));
+    const isOwn = ({sender}: ChatMessage) => isUser(latest.current.getUserType(sender));
+    let typing: ReturnType<typeof setInterval> | undefined;
+    let isWelcomed = false;
+
+    return {
+      start() {
+        const stop = queue.start();
+        return () => {
+          stop();
+          clearInterval(typing);
+        };
+      },
+
+      /** What the brand says first in a new conversation; once. */
+      announceWelcome(items: readonly ChatMessage[]) {
+        if (isWelcomed || !latest.current.isScreenReaderEnabled) return;
+        isWelcomed = true;
+        queue.announce(...items);
+      },
+
+      /** What the user has sent, or could not send. */
+      announceOwnMessage(now: ListSnapshot, before: ListSnapshot) {
+        const newest = now.items.at(-1);
+        const hasChanged =
+          newest !== before.items.at(-1) || now.failedItemIds.length !== before.failedItemIds.length;
+        if (!newest || !hasChanged || now.items.length < before.items.length) return;
+        const isDone = isSentMessage(newest) || now.failedItemIds.includes(newest.id ?? '');
+        if (latest.current.isScreenReaderEnabled && isOwn(newest) && isDone) queue.announce(newest);
+      },
+
+      /** What an agent or the bot has written, or that they are typing. */
+      announceBrandMessage(now: ListSnapshot, before: ListSnapshot, isNearNewest: boolean) {
+        const newest = now.items.at(-1);
+        const newestBefore = before.items.at(-1);
+        if (!newest || !newestBefore || newest === newestBefore) return;
+        const isTyping = isIncomingMessage(newest);
+        if (isTyping && isIncomingMessage(newestBefore)) return;
+        if (!isTyping) clearInterval(typing);
+
+        const isAdded = now.items.length >= before.items.length;
+        if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded || isOwn(newest)) return;
+        queue.announce(newest);
+        if (!isTyping) return;
+        clearInterval(typing);
+        typing = setInterval(() => queue.announce({...newest, isAgentStillTyping: true}), STILL_TYPING);
+      },
+    };
+  });
+  useEffect(() => announcements.start(), [announcements]);
+  return announcements;
+}

@@ -1,0 +1,69 @@
+import {memo, useMemo, useRef, useState} from 'react';
+import {type LayoutChangeEvent, View} from 'react-native';
+import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
+import {isOutgoingMessage} from '../../../state/messages/predicates';
+import {ChatTemplate} from '../../../templates/frame/ChatTemplate';
+import {useMessageTransition} from '../../../ui-foundation/contexts/MessageTransitionContext';
+import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {messagesViewVariables} from '../messagesViewStyles';
+import type {ListEntry, MessageRenderProps} from '../types';
+import {FailedRow} from './FailedRow';
+import {isMessageFailed} from './isMessageFailed';
+import {SendingLoader} from './SendingLoader';
+import {TemplateAccessibilityWrapper} from './TemplateAccessibilityWrapper';
+
+export interface ChatBubbleProps extends MessageRenderProps {
+  /** Gets the failed message, and the view that a screen reader returns to. */
+  onPressError: (press: PressRecord<ListEntry>, messageView: View | null) => void;
+}
+
+const styles = StyleSheet.generate(({styles: theme}) => ({
+  outgoing: {
+    ...theme.chatConversation.outgoingMessage,
+    alignSelf: 'flex-end',
+    // Beside the bubble there is no room for a sign that it is on its way.
+    ...(messagesViewVariables.isTimestampHorizontal && {opacity: 0.5}),
+  },
+}));
+
+/** One message: its body, and below it whether it is on its way or has failed. */
+export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: ChatBubbleProps) {
+  const {currentMessage, isConversationClosed, animateMsgAdditional, messageAccessibilityConfig} = message;
+  const messageView = useRef<View>(null);
+  const [bodyWidth, setBodyWidth] = useState(0);
+  const [opensLoader] = useState(animateMsgAdditional);
+  const {isTransitionComplete} = useMessageTransition();
+  const openMenu = useOpenActionList();
+
+  const isOutgoing = isOutgoingMessage(currentMessage);
+  const hasFailed = isMessageFailed(message);
+  const isOnItsWay = isOutgoing && !hasFailed && !messagesViewVariables.isTimestampHorizontal;
+  const measure = useMemo(
+    () => (event: LayoutChangeEvent) => setBodyWidth(event.nativeEvent.layout?.width ?? 0),
+    [],
+  );
+
+  return (
+    <TemplateAccessibilityWrapper wrapperRef={messageView} accessibilityConfig={messageAccessibilityConfig}>
+      <View style={isOutgoing && styles.outgoing} onLayout={measure}>
+        <ChatTemplate
+          {...message}
+          shouldDisableInput={isConversationClosed}
+          messageRef={messageView}
+          hasFailed={hasFailed}
+          showFeedbackActions={openMenu}
+        />
+      </View>
+      {isTransitionComplete && hasFailed && (
+        <FailedRow
+          message={currentMessage}
+          sendError={message.failedItemErrors?.[currentMessage.id ?? '']}
+          bodyWidth={bodyWidth}
+          onPress={press => onPressError(press, messageView.current)}
+        />
+      )}
+      {isTransitionComplete && isOnItsWay && <SendingLoader slidesOpen={opensLoader} />}
+    </TemplateAccessibilityWrapper>
+  );
+});

@@ -1,0 +1,69 @@
+import {View} from 'react-native';
+import {ApplicationConfig} from '../../../core/config/applicationConfig';
+import {getFailedItemErrorLabel} from '../../../media/failureTexts';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {Icon} from '../../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import type {ListEntry} from '../types';
+import {getFailureKind} from './isMessageFailed';
+
+interface FailedRowProps {
+  message: ListEntry;
+  sendError: unknown;
+  /** 0 until the message is laid out. */
+  bodyWidth: number;
+  onPress: (press: PressRecord<ListEntry>) => void;
+}
+
+const ICON_SIZE = 14;
+const MEGABYTE = 1_048_576;
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  button: {alignSelf: 'flex-end'},
+  row: {
+    flexDirection: 'row',
+    gap: 6,
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    marginTop: 2,
+    marginBottom: 4,
+  },
+  text: {...textTypes.body_XS_light, flexShrink: 1, color: colors.textError},
+  icon: {height: ICON_SIZE, lineHeight: ICON_SIZE},
+  notMeasured: {opacity: 0},
+}));
+
+const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
+  errorColor: colors.textError,
+  minWidth: metrics.screenWidth / 2,
+}));
+
+export const toMegabytes = (bytes: number): number => Math.round((bytes / MEGABYTE) * 1000) / 1000;
+
+/** Says why a message was not sent; a press offers to send it again or to delete it. */
+export function FailedRow({message, sendError, bodyWidth, onPress}: FailedRowProps) {
+  const {formatMessage} = useIntl();
+  const fileSize = toMegabytes(ApplicationConfig.getMaximumContentLength(useApplicationConfig()) ?? 0);
+  const widthStyle = bodyWidth ? {maxWidth: Math.max(bodyWidth, variables.minWidth)} : styles.notMeasured;
+  const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError)), {fileSize});
+  return (
+    <Accessibility.Button
+      id={testConstants.messageSendingFailedError}
+      data={message}
+      onPress={onPress}
+      style={styles.button}
+      accessibilityConfig={{accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_openAvailableOptions)}}
+    >
+      <View style={[styles.row, widthStyle]}>
+        <Icon name={ICON_NAMES.ERROR} size={ICON_SIZE} color={variables.errorColor} style={styles.icon} />
+        <Accessibility.Text style={styles.text}>{reason}</Accessibility.Text>
+      </View>
+    </Accessibility.Button>
+  );
+}

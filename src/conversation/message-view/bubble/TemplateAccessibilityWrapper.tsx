@@ -1,0 +1,35 @@
+import {memo, type ReactNode, type RefObject, useMemo, useRef} from 'react';
+import {View} from 'react-native';
+import type {AccessibilitySettings} from '../../../ui-foundation/a11y/settings';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {QLRAccessibilityGroup} from '../../../ui-foundation/kit/AccessibilityGroup';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+
+interface Props {
+  /** The layer that speaks for the message. */
+  wrapperRef: RefObject<View | null>;
+  accessibilityConfig?: AccessibilitySettings;
+  children?: ReactNode;
+}
+
+/** Lets a screen reader take a message as one, with a sentence for all of it, and then what can be pressed in it. */
+export const TemplateAccessibilityWrapper = memo(function TemplateAccessibilityWrapper({
+  wrapperRef,
+  accessibilityConfig,
+  children,
+}: Props) {
+  const content = useRef<View>(null);
+  const fieldsRefs = useMemo(() => [wrapperRef, content], [wrapperRef]);
+  return (
+    <QLRAccessibilityGroup fieldsRefs={fieldsRefs}>
+      <Accessibility.View
+        ref={wrapperRef}
+        style={StyleSheet.absoluteFill}
+        accessibilityConfig={[{accessible: true}, accessibilityConfig]}
+      />
+      <View ref={content} collapsable={false}>
+        {children}
+      </View>
+    </QLRAccessibilityGroup>
+  );
+});

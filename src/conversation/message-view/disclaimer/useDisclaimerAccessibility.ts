@@ -1,0 +1,50 @@
+import {useMemo, useRef} from 'react';
+import type {AccessibilityActionEvent, View} from 'react-native';
+import {openUrl} from '../../../platform/openUrl';
+import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
+
+const LINK = /<a\s[^>]*?\bhref=(?:"([^"]*)"|'([^']*)')[^>]*>(.*?)<\/a>/gi;
+const OPEN_LINKS = 'activate';
+
+/** The links of a notice, in their order. */
+export const findLinks = (description: string) =>
+  [...description.matchAll(LINK)].map(([, doubleQuoted, singleQuoted, text]) => ({
+    url: doubleQuoted ?? singleQuoted,
+    label: stripHtml(text),
+    accessibilityConfig: {accessibilityRole: accessibilityRoles.link},
+  }));
+
+/** Makes a notice one element for a screen reader, with a list of its links. */
+export function useDisclaimerAccessibility(description = '') {
+  const disclaimerRef = useRef<View>(null);
+  const {formatMessage} = useIntl();
+
+  const accessibilityConfig = useMemo(() => {
+    const card = {
+      accessible: true,
+      importantForAccessibility: 'yes',
+      accessibilityLabel: `${formatMessage(A11Y_MESSAGES.a11y_disclaimerCard)}, ${stripHtml(description)}. `,
+    } as const;
+    const links = findLinks(description);
+    if (links.length === 0) return card;
+    return {
+      ...card,
+      accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_accessAvailableLinks),
+      accessibilityActions: [{name: OPEN_LINKS}],
+      onAccessibilityAction({nativeEvent}: AccessibilityActionEvent) {
+        if (nativeEvent.actionName !== OPEN_LINKS) return;
+        showActionsSheet({
+          actions: links,
+          handleAction: ({url}) => void openUrl(url),
+          buttonRef: disclaimerRef,
+        });
+      },
+    };
+  }, [description, formatMessage]);
+
+  return {disclaimerRef, accessibilityConfig};
+}

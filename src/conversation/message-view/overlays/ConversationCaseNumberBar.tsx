@@ -1,0 +1,56 @@
+import {withOpacity} from '../../../core/utils/colors';
+import {ConversationCaseDetails} from '../../../home/conversations/ConversationCaseDetails';
+import {useOrientation} from '../../../ui-foundation/contexts/orientation';
+import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor} from '../../../ui-foundation/theme/colors';
+
+const SIDES: Edges = ['left', 'right'];
+
+const styles = StyleSheet.generate(({colors, styles: {chatConversation, homeScreen}}) => {
+  const {backgroundColor} = chatConversation.body;
+  const line = getLegibleTextColor(backgroundColor, colors.white, colors.black);
+  return {
+    bar: {
+      width: '100%',
+      height: 36,
+      justifyContent: 'center',
+      paddingStart: 17,
+      backgroundColor,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: withOpacity(line, 0.2),
+    },
+    inLandscape: {paddingStart: 12 + homeScreen.landscapeContainer.horizontalSpacing},
+  };
+});
+
+interface ConversationCaseNumberBarProps {
+  conversationCaseNumber?: number;
+  isConversationClosed?: boolean;
+  showCaseNumber: boolean;
+  conversationTagsEnabled: boolean;
+  isVisible?: boolean;
+}
+
+/** The number under which the brand keeps the conversation, below the header. */
+export function ConversationCaseNumberBar({
+  conversationCaseNumber,
+  isConversationClosed = false,
+  showCaseNumber,
+  conversationTagsEnabled,
+  isVisible = true,
+}: ConversationCaseNumberBarProps) {
+  const {isLandscape} = useOrientation();
+  if (!isVisible || !showCaseNumber || typeof conversationCaseNumber !== 'number') return null;
+  return (
+    <SafeAreaView edges={SIDES} style={[styles.bar, isLandscape && styles.inLandscape]}>
+      <ConversationCaseDetails
+        conversationCaseNumber={conversationCaseNumber}
+        isConversationClosed={isConversationClosed}
+        showCaseNumber={showCaseNumber}
+        conversationTagsEnabled={conversationTagsEnabled}
+        isConversationCaseNumberTextHeading
+      />
+    </SafeAreaView>
+  );
+}

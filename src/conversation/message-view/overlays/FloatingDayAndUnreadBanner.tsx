@@ -1,0 +1,158 @@
+import {memo, useRef} from 'react';
+import {Animated, type View} from 'react-native';
+import {withOpacity} from '../../../core/utils/colors';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useUpdateEffect} from '../../../ui-foundation/contexts/hooks';
+import {Icon} from '../../../ui-foundation/icons/Icon';
+import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessibilityFocus';
+import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor} from '../../../ui-foundation/theme/colors';
+import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
+import {Day} from '../kit/Day';
+import {DAY_FORMAT} from '../messagesViewStyles';
+import {useViewState} from '../viewState';
+import type {ListScroll} from './listScroll';
+
+interface Props {
+  scroll: ListScroll;
+  conversationUnreadCount: number;
+  scrollToUnread: () => void;
+}
+
+const messages = defineMessages({
+  unreadMessage: '1 Unread Message',
+  unreadMessages: '{count} Unread Messages',
+});
+
+const SIDES: Edges = ['left', 'right'];
+
+const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTypes}) => {
+  const {body, dateBubble, day, notification} = chatConversation;
+  const dayBackground = dateBubble.backgroundColor ?? body.backgroundColor;
+  return {
+    dayContainer: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none'},
+    dayWrapper: {
+      ...day.container,
+      ...stylePickers.borderRadius(dateBubble),
+      ...stylePickers.boxShadow(dateBubble),
+      elevation: 0,
+      backgroundColor: dayBackground,
+    },
+    raised: {elevation: 2},
+    dayText: {
+      ...day.text,
+      color: dateBubble.color ?? getLegibleTextColor(dayBackground, colors.textWhite, colors.textDarkGray),
+    },
+    pillArea: {position: 'absolute', top: 10, left: 0, right: 0, alignItems: 'center', zIndex: 100},
+    pill: {borderRadius: 20, backgroundColor: colors.white},
+    pillContent: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 14,
+      paddingHorizontal: 14,
+      paddingVertical: 10,
+      borderRadius: 20,
+      backgroundColor: notification.backgroundColor,
+      shadowColor: withOpacity(colors.shadowPrimary, 0.5),
+      shadowOffset: {width: 0, height: 1},
+      shadowOpacity: 1,
+      shadowRadius: 1,
+      elevation: 1,
+    },
+    pillText: {...textTypes.caption_L_light, color: colors.textLabel, textAlign: 'center'},
+  };
+});
+
+const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.textLabel}));
+
+const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
+
+/** The day of the topmost message while the list moves, and a way to what came in meanwhile. */
+export const FloatingDayAndUnreadBanner = memo(function FloatingDayAndUnreadBanner({
+  scroll,
+  conversationUnreadCount,
+  scrollToUnread,
+}: Props) {
+  const {firstMessageInView, isDayShown} = useViewState(scroll.state);
+  return (
+    <>
+      <Day
+        currentMessage={firstMessageInView}
+        dateFormat={DAY_FORMAT}
+        animated
+        containerStyle={styles.dayContainer}
+        wrapperStyle={[styles.dayWrapper, isDayShown && styles.raised, {opacity: scroll.dayOpacity}]}
+        textStyle={styles.dayText}
+        insetEdges={SIDES}
+        testID={testConstants.floatingDayBar}
+      />
+      <UnreadPill scroll={scroll} count={conversationUnreadCount} onPress={scrollToUnread} />
+    </>
+  );
+});
+
+function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number; onPress: () => void}) {
+  const {formatMessage} = useIntl();
+  const {isUnreadPillShown: isShown} = useViewState(scroll.state);
+  const pill = useRef<View>(null);
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  useUpdateEffect(() => {
+    if (isShown) setAccessibilityFocus(pill);
+  }, [isShown]);
+
+  const text = formatMessage(count === 1 ? messages.unreadMessage : messages.unreadMessages, {count});
+  const speaks = isShown
+    ? {
+        accessibilityRole: accessibilityRoles.button,
+        accessibilityLabel: text,
+        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_scrollToUnreadHint),
+      }
+    : HIDDEN;
+
+  return (
+    <Animated.View
+      style={[styles.pillArea, {opacity: scroll.unreadPillOpacity}]}
+      pointerEvents={isShown && count > 0 ? 'box-none' : 'none'}
+    >
+      <SafeAreaView edges={SIDES} pointerEvents="box-none">
+        <Accessibility.Pressable
+          ref={pill}
+          style={styles.pill}
+          disabled={!isShown}
+          onPress={onPress}
+          accessibilityConfig={speaks}
+        >
+          <Accessibility.View style={styles.pillContent}>
+            <Icon
+              name="angle-double-down"
+              size={15}
+              color={variables.iconColor}
+              testId={testConstants.scrollToUnreadMessageArrowIcon}
+            />
+            <Accessibility.Text id={testConstants.scrollToUnreadMessage} style={styles.pillText}>
+              {text}
+            </Accessibility.Text>
+            <Accessibility.Button
+              id={testConstants.cancelScrollToUnreadMessage}
+              disabled={!isShown}
+              hitSlop={5}
+              onPress={() => scroll.showUnreadPill(false)}
+              accessibilityConfig={{
+                accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_close),
+                accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_ignoreUnread),
+              }}
+            >
+              <Icon name="close" size={8} color={variables.iconColor} />
+            </Accessibility.Button>
+          </Accessibility.View>
+        </Accessibility.Pressable>
+      </SafeAreaView>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,57 @@
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {Icon} from '../../../ui-foundation/icons/Icon';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {useViewState} from '../viewState';
+import type {ListScroll} from './listScroll';
+
+const SIZE = 32;
+const SIDES: Edges = ['left', 'right'];
+
+const styles = StyleSheet.generate(({colors, styles: {chatConversation}}) => ({
+  area: {position: 'absolute', right: 10, bottom: 8, zIndex: 1},
+  button: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderColor: colors.primary,
+    backgroundColor: chatConversation.body.backgroundColor,
+  },
+}));
+const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.primary}));
+
+interface ScrollToBottomOverlayProps {
+  scroll: ListScroll;
+  /** The keyboard leaves no room for it. */
+  isSpaceTight: boolean;
+  onPress: () => void;
+}
+
+/** Brings the newest message back into view. */
+export function ScrollToBottomOverlay({scroll, isSpaceTight, onPress}: ScrollToBottomOverlayProps) {
+  const {formatMessage} = useIntl();
+  const {isFarFromNewest} = useViewState(scroll.state);
+  if (!isFarFromNewest || isSpaceTight) return null;
+  return (
+    <SafeAreaView edges={SIDES} style={styles.area}>
+      <Accessibility.Button
+        id={testConstants.scrollToBottomIndicator}
+        onPress={onPress}
+        hitSlop={5}
+        style={styles.button}
+        accessibilityConfig={{
+          accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_scrollToBottom),
+          accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_scrollToBottomHint),
+        }}
+      >
+        <Icon name="chevron_down" size={8} color={variables.iconColor} />
+      </Accessibility.Button>
+    </SafeAreaView>
+  );
+}

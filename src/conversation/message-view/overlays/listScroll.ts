@@ -1,0 +1,78 @@
+import {Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
+import {platform} from '../../../platform/platform';
+import type {ListEntry} from '../types';
+import {createViewState} from '../viewState';
+
+/** From here on the list counts as scrolled away from the newest message. */
+export const NEAR_NEWEST = 50;
+const FAR_FROM_NEWEST = 200;
+
+const DAY_APPEARS = 50;
+const DAY_STAYS = 1200;
+const DAY_GOES = 200;
+const PILL_FADES = 100;
+
+interface OverlayState {
+  /** The topmost message on screen. */
+  firstMessageInView?: ListEntry;
+  isFarFromNewest: boolean;
+  isUnreadPillShown: boolean;
+  isDayShown: boolean;
+}
+
+export type ListScroll = ReturnType<typeof createListScroll>;
+
+/** Where a list of messages is scrolled to, and what floats over it because of that. */
+export function createListScroll() {
+  const state = createViewState<OverlayState>({
+    isFarFromNewest: false,
+    isUnreadPillShown: false,
+    isDayShown: false,
+  });
+  const dayOpacity = new Animated.Value(0);
+  const unreadPillOpacity = new Animated.Value(0);
+  let offset = 0;
+  let hidingDay: ReturnType<typeof setTimeout> | undefined;
+
+  const fade = (value: Animated.Value, toValue: number, duration: number) =>
+    Animated.timing(value, {
+      toValue,
+      duration,
+      easing: Easing.linear,
+      useNativeDriver: platform.useNativeDriver,
+      isInteraction: false,
+    }).start();
+
+  function hideDay(): void {
+    state.set({isDayShown: false});
+    fade(dayOpacity, 0, DAY_GOES);
+  }
+
+  function showDay(): void {
+    clearTimeout(hidingDay);
+    hidingDay = setTimeout(hideDay, DAY_APPEARS + DAY_STAYS);
+    if (state.get().isDayShown) return;
+    state.set({isDayShown: true});
+    fade(dayOpacity, 1, DAY_APPEARS);
+  }
+
+  return {
+    state,
+    dayOpacity,
+    unreadPillOpacity,
+    /** Counted from the newest message. */
+    getOffset: () => offset,
+    isNearNewest: () => offset <= NEAR_NEWEST,
+    onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void {
+      showDay();
+      offset = event.nativeEvent.contentOffset.y;
+      state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
+    },
+    showUnreadPill(isShown: boolean): void {
+      if (state.get().isUnreadPillShown === isShown) return;
+      state.set({isUnreadPillShown: isShown});
+      fade(unreadPillOpacity, isShown ? 1 : 0, PILL_FADES);
+    },
+    stop: () => clearTimeout(hidingDay),
+  };
+}

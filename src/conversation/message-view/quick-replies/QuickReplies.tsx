@@ -1,0 +1,73 @@
+import {memo, useCallback} from 'react';
+import {FlatList, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../state/records';
+import {getUsersState, type RootState} from '../../../state/rootState';
+import {getChatUserId} from '../../../state/users/usersSelectors';
+import {conversationActions} from '../../../sync/conversations/actionCreators';
+import {useOrientation} from '../../../ui-foundation/contexts/orientation';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {TextQuickReply} from './TextQuickReply';
+
+interface QuickRepliesProps {
+  /** The message that offers the answers. */
+  inReplyTo?: ChatMessage;
+  disabled?: boolean;
+}
+
+const GAP = 8;
+
+const styles = StyleSheet.create({
+  wrapped: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: GAP,
+    marginVertical: GAP,
+    paddingHorizontal: 12,
+  },
+  row: {flexGrow: 0, marginVertical: GAP},
+  rowContent: {flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 12},
+  separator: {width: GAP},
+});
+
+const Separator = () => <View style={styles.separator} />;
+const keyOf = ({id}: QuickReplyRecord, index: number) => id ?? String(index);
+
+/** Short answers to a message that are sent with one press. */
+export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = false}: QuickRepliesProps) {
+  const {isLandscape} = useOrientation();
+  const dispatch = useDispatch();
+  const sender = useSelector((state: RootState) => getChatUserId(getUsersState(state)));
+  const replies = inReplyTo?.messagePayload?.quickReplies?.quickReplies;
+
+  const send = useCallback(
+    (quickReply: QuickReplyRecord) => {
+      const postback = {quickReply, messageId: inReplyTo?.id};
+      dispatch(
+        conversationActions.sendQuickReply({postback, conversationId: inReplyTo?.conversationId, sender}),
+      );
+    },
+    [dispatch, inReplyTo, sender],
+  );
+
+  if (!replies) return null;
+  const draw = (reply: QuickReplyRecord, index: number) =>
+    reply?.type === 'TEXT' && (
+      <TextQuickReply key={keyOf(reply, index)} quickReply={reply} disabled={disabled} onReply={send} />
+    );
+  if (!isLandscape) return <View style={styles.wrapped}>{replies.map(draw)}</View>;
+  return (
+    <FlatList
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      data={replies}
+      keyExtractor={keyOf}
+      renderItem={({item, index}) => <>{draw(item, index)}</>}
+      ItemSeparatorComponent={Separator}
+      style={styles.row}
+      contentContainerStyle={styles.rowContent}
+    />
+  );
+});

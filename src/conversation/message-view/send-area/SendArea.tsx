@@ -1,0 +1,60 @@
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {useSelector} from 'react-redux';
+import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import {isAttachmentDisabled} from '../../../shell/contexts/landing';
+import {getVideoCallState} from '../../../state/native/nativeSelectors';
+import {getNativeState, type RootState} from '../../../state/rootState';
+import {
+  useApplicationConfig,
+  useOtherConfigs,
+} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {AttachmentButton} from '../../composer/buttons/AttachmentButton';
+import {SendButton} from '../../composer/buttons/SendButton';
+import {ShareLocationButton} from '../../composer/buttons/ShareLocationButton';
+import {COMPOSER_ACTIONS} from '../../composer/composerActions';
+import {getMediaActions} from '../../composer/mediaActions';
+import type {ComposerProps} from '../../composer/types';
+import {CharactersLeft} from './CharactersLeft';
+
+const styles = StyleSheet.create({
+  area: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
+});
+
+/** What stands after the text input: how much may still be typed, and the ways to attach and to send. */
+export const SendArea = memo(function SendArea(props: ComposerProps) {
+  const {
+    conversationId,
+    disableInput,
+    isConversationClosed,
+    isSendEnabled,
+    disableAttachment,
+    text = '',
+  } = props;
+  const intl = useIntl();
+  const {direction} = useIntlContext();
+  const applicationConfig = useApplicationConfig();
+  const composerActions = CustomizationConfig.getChatMessageComposerActions(useOtherConfigs());
+  const isVideoCallInProgress = useSelector((state: RootState) =>
+    Boolean(getVideoCallState(getNativeState(state))?.currentConversation),
+  );
+  const mediaActions = useMemo(
+    () => getMediaActions({intl, applicationConfig, isVideoCallInProgress}),
+    [intl, applicationConfig, isVideoCallInProgress],
+  );
+  if (disableInput || isConversationClosed) return <View />;
+
+  const canSendLocation = composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION) ?? false;
+  const canAttach = !isAttachmentDisabled() && mediaActions.length > 0;
+  const showSend = (!canSendLocation && !canAttach) || isSendEnabled || text !== '';
+  return (
+    <View style={styles.area}>
+      <CharactersLeft text={text} maxCharacters={props.maxCharacters} />
+      {canSendLocation && <ShareLocationButton conversationId={conversationId} />}
+      {canAttach && <AttachmentButton actions={mediaActions} disableAttachment={disableAttachment} />}
+      {showSend && <SendButton {...props} direction={direction} />}
+    </View>
+  );
+});

@@ -1,0 +1,51 @@
+import {useMemo, useState} from 'react';
+import type {TextInputProps, TextStyle} from 'react-native';
+import {EMPTY_OBJECT} from '../../core/utils/objects';
+import {INPUT_ACCESSORY_NATIVE_ID} from '../../shell/MessengerApp';
+import {settingsToProps} from '../../ui-foundation/a11y/settings';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useFormattedDynamicMessage, useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {composerMessages} from '../composer/composerMessages';
+import {composerInputVariables} from '../composer/inputToolbarStyles';
+
+/** On phones the frame around the input speaks for it. */
+const SILENT = settingsToProps({accessible: false, importantForAccessibility: 'no-hide-descendants'}, true);
+
+const RIGHT_ALIGNED: TextStyle = {textAlign: 'right'};
+
+interface Options {
+  disableInput: boolean;
+  isConversationClosed: boolean;
+}
+
+/** The text input as the conversation wants it: who may type, and what stands in it as long as it is empty. */
+export function useComposerInput({disableInput, isConversationClosed}: Options) {
+  const {formatMessage} = useIntl();
+  const {direction} = useIntlContext();
+  const getText = useFormattedDynamicMessage();
+  const screen = useOtherConfigs()?.conversationScreen ?? EMPTY_OBJECT;
+  const [isFocused, setFocused] = useState(false);
+
+  const textInputProps = useMemo<TextInputProps>(
+    () => ({
+      ...SILENT,
+      editable: !disableInput && !isConversationClosed,
+      allowFontScaling: false,
+      inputAccessoryViewID: INPUT_ACCESSORY_NATIVE_ID,
+      onFocus: () => setFocused(true),
+      onBlur: () => setFocused(false),
+    }),
+    [disableInput, isConversationClosed],
+  );
+  const {textInputStyle, textInputPlaceholder} = composerInputVariables;
+
+  return {
+    isFocused,
+    textInputProps,
+    textInputStyle: direction === 'rtl' ? [textInputStyle, RIGHT_ALIGNED] : textInputStyle,
+    placeholder: disableInput
+      ? formatMessage(composerMessages.disabledManualInputPlaceholder)
+      : getText(screen, 'inputPlaceholderMessage'),
+    placeholderTextColor: textInputPlaceholder,
+  };
+}

@@ -1,0 +1,56 @@
+import {useCallback} from 'react';
+import type {View} from 'react-native';
+import {screenReader} from '../../platform/screenReader';
+import {showActionsSheet} from '../../shell/actions-sheet/showActionsSheet';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
+import {composerMessages} from '../composer/composerMessages';
+import type {ChatMessagesViewProps} from './ChatMessagesView';
+import type {ListEntry} from './types';
+
+const FAILED_MESSAGE_ACTIONS = {RETRY: 'RETRY', DELETE: 'DELETE'} as const;
+
+type Props = Pick<ChatMessagesViewProps, 'conversationId' | 'reSendMessage' | 'removeMessage'>;
+
+/** Offers to send a failed message again, or to delete it. */
+export function useFailedMessageMenu(props: Props) {
+  const {formatMessage} = useIntl();
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const latest = useLatest(props);
+
+  return useCallback(
+    ({data: message}: PressRecord<ListEntry>, messageView: View | null) => {
+      const handleAction = ({id}: {id: string}) => {
+        const {conversationId, reSendMessage, removeMessage} = latest.current;
+        if (id === FAILED_MESSAGE_ACTIONS.RETRY) reSendMessage(conversationId, message);
+        if (id !== FAILED_MESSAGE_ACTIONS.DELETE || !message.id) return;
+        removeMessage(conversationId, message.id);
+        screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_messageDeleted));
+      };
+      showActionsSheet({
+        actions: [
+          {
+            id: FAILED_MESSAGE_ACTIONS.RETRY,
+            label: formatMessage(composerMessages.retrySendMessage),
+            iconConfig: {name: 'refresh'},
+            testId: testConstants.retryFailedMessage,
+          },
+          {
+            id: FAILED_MESSAGE_ACTIONS.DELETE,
+            label: formatMessage(composerMessages.deleteMessage),
+            iconConfig: {name: 'delete'},
+            testId: testConstants.deleteFailedMessage,
+          },
+        ],
+        handleAction,
+        onDismiss: () => setAccessibilityFocus(messageView),
+        closeMenuAccessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_closeMessageActionsMenu),
+      });
+    },
+    [formatMessage, setAccessibilityFocus, latest],
+  );
+}

@@ -1,0 +1,117 @@
+import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
+import type {FlatListProps, View, ViewToken} from 'react-native';
+import {platform} from '../../platform/platform';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import type {ChatMessagesViewProps} from './ChatMessagesView';
+import type {ChatScrollHelpers} from './ChatScrollHelpersContext';
+import type {MessageListProps} from './kit/MessageContainer';
+import type {ChatViewHandle} from './kit/types';
+import {isUnreadDivider} from './listEntries';
+import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
+import {createListScroll} from './overlays/listScroll';
+import {QueuePositionBanner} from './queue/QueuePositionBanner';
+import type {ListEntry} from './types';
+
+/** Long enough to be noticed, and then it is out of the way. */
+const DIVIDER_GOES_AFTER = 15_000;
+const READ_AFTER = 1500;
+const RETRY_AFTER = 100;
+
+type ScrollFailure = Parameters<NonNullable<FlatListProps<ListEntry>['onScrollToIndexFailed']>>[0];
+
+interface Options
+  extends Pick<
+    ChatMessagesViewProps,
+    | 'conversationId'
+    | 'hasMore'
+    | 'conversationUnreadCount'
+    | 'loadPreviousMessages'
+    | 'removeUnreadMessagesDivider'
+    | 'markNotificationRead'
+  > {
+  entries: readonly ListEntry[];
+  /** The user waits for an agent, and is told how long. */
+  isInQueue: boolean;
+  chatView: RefObject<ChatViewHandle | null>;
+}
+
+/** How the list of messages is scrolled, and what follows from what is on screen. */
+export function useMessageList(options: Options) {
+  const latest = useLatest(options);
+  const {isLandscape} = useOrientation();
+  const latestIsLandscape = useLatest(isLandscape);
+  const latestFocus = useLatest(useSetAccessibilityFocus());
+  const dividerRef = useRef<View>(null);
+  const [scroll] = useState(createListScroll);
+  useEffect(() => scroll.stop, [scroll]);
+
+  // The list takes its handlers once and for all, so they read what holds at the moment.
+  const [fixed] = useState(() => {
+    const list = () => latest.current.chatView.current?._messageContainerRef.current;
+
+    function showDivider(): void {
+      const index = latest.current.entries.findIndex(isUnreadDivider);
+      if (index >= 0) list()?.scrollToIndex({index, viewPosition: 1, viewOffset: -10, animated: true});
+    }
+
+    const listProps: MessageListProps = {
+      style: [styles.fill, UPSIDE_DOWN],
+      initialNumToRender: 10,
+      windowSize: 15,
+      removeClippedSubviews: false,
+      keyboardDismissMode: platform.isAndroid ? 'none' : 'on-drag',
+      keyboardShouldPersistTaps: 'handled',
+      showsVerticalScrollIndicator: false,
+      scrollEventThrottle: 16,
+      onScroll: scroll.onScroll,
+      onMomentumScrollEnd: scroll.onScroll,
+      onEndReached: () => latest.current.hasMore && latest.current.loadPreviousMessages(),
+      viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
+      onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ListEntry>[]}) {
+        const inView = viewableItems.map(({item}) => item);
+        scroll.state.set({firstMessageInView: inView.findLast(({createdAt}) => createdAt !== undefined)});
+        if (!inView.some(isUnreadDivider)) return;
+        latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
+        latest.current.markNotificationRead(READ_AFTER);
+        scroll.showUnreadPill(false);
+      },
+      /** Rows far away have no known place yet: go to where it should be, and look again. */
+      onScrollToIndexFailed({averageItemLength, index}: ScrollFailure) {
+        list()?.scrollToOffset({offset: averageItemLength * index, animated: false});
+        setTimeout(showDivider, RETRY_AFTER);
+      },
+    };
+
+    const scrollHelpers: ChatScrollHelpers = {
+      scrollChatView: offset => list()?.scrollToOffset({offset, animated: true}),
+      calculateScrollOffset(pageY, isKeyboardShown) {
+        const [portrait, landscape] = isKeyboardShown ? [200, 100] : [500, 200];
+        return scroll.getOffset() - pageY + (latestIsLandscape.current ? landscape : portrait);
+      },
+    };
+
+    return {
+      listProps,
+      scrollHelpers,
+      scrollToBottom: () => latest.current.chatView.current?.scrollToBottom(),
+      scrollToUnread() {
+        if (!latest.current.conversationUnreadCount) return;
+        showDivider();
+        latestFocus.current(dividerRef);
+      },
+    };
+  });
+
+  const {conversationId, isInQueue} = options;
+  const listViewProps = useMemo<MessageListProps>(
+    () => ({
+      ...fixed.listProps,
+      contentContainerStyle: styles.listContentContainer,
+      ListHeaderComponent: isInQueue ? createElement(QueuePositionBanner, {conversationId}) : undefined,
+    }),
+    [fixed, conversationId, isInQueue],
+  );
+  return {...fixed, scroll, dividerRef, listViewProps};
+}

@@ -1,0 +1,63 @@
+import {useEffect, useRef} from 'react';
+import {isOutgoingMessage} from '../../state/messages/predicates';
+import type {ChatMessage} from '../../state/records';
+import {isUser} from '../../state/users/chatUser';
+import type {useAnnouncements} from './announcements/useAnnouncements';
+import type {ChatMessagesViewProps} from './ChatMessagesView';
+import type {ListScroll} from './overlays/listScroll';
+
+interface Snapshot {
+  items: readonly ChatMessage[];
+  failedItemIds: readonly string[];
+  unreadCount: number;
+  isInputHidden: boolean;
+  /** The user has just come to a conversation that does not exist yet. */
+  isBeginning: boolean;
+}
+
+type Operations = Pick<
+  ChatMessagesViewProps,
+  'getUserType' | 'setUnreadMessagesDividerOffset' | 'removeUnreadMessagesDivider' | 'markNotificationRead'
+> & {
+  scroll: ListScroll;
+  announcements: ReturnType<typeof useAnnouncements>;
+  scrollToBottom: () => void;
+  resetInput: () => void;
+  focusComposer: () => void;
+};
+
+/** What follows from a change of the conversation, in this order. */
+export function useMessagesViewUpdates(now: Snapshot, operations: Operations): void {
+  const previous = useRef<Snapshot>(undefined);
+
+  useEffect(() => {
+    const before = previous.current;
+    previous.current = now;
+    if (!before) return;
+
+    const {scroll, announcements, getUserType} = operations;
+    const newest = now.items.at(-1);
+    const isListNew = now.items !== before.items;
+    const isNewestNew = newest !== before.items.at(-1);
+    const isUnreadCountNew = now.unreadCount !== 0 && now.unreadCount !== before.unreadCount;
+
+    if (isListNew && newest && isOutgoingMessage(newest) && isUser(getUserType(newest.sender))) {
+      operations.scrollToBottom();
+      operations.focusComposer();
+    }
+    if (now.isInputHidden !== before.isInputHidden) operations.resetInput();
+    announcements.announceOwnMessage(now, before);
+    if (scroll.isNearNewest()) {
+      if (isNewestNew || isUnreadCountNew) {
+        operations.scrollToBottom();
+        operations.removeUnreadMessagesDivider();
+        operations.markNotificationRead();
+      }
+    } else if (isUnreadCountNew) {
+      operations.setUnreadMessagesDividerOffset(now.unreadCount);
+      scroll.showUnreadPill(true);
+    }
+    if (now.isBeginning) announcements.announceWelcome(now.items);
+    announcements.announceBrandMessage(now, before, scroll.isNearNewest());
+  });
+}

@@ -1,0 +1,70 @@
+import {useEffect, useState} from 'react';
+import {useStore} from 'react-redux';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
+import type {RootState} from '../../state/rootState';
+import {getId} from '../../state/users/chatUser';
+import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {getMaskedText} from '../composer/masking';
+import {publishReplyPeek} from '../composer/replyPeek';
+import type {ChatMessagesViewProps} from './ChatMessagesView';
+import {isSneakPeekEnabled} from './chatInputConfig';
+
+const PEEK_INTERVAL = 1000;
+const LONGEST_PEEK = 500;
+
+type Props = Pick<ChatMessagesViewProps, 'conversationId' | 'chatUser' | 'sendUserTypingEvent'>;
+
+/** Tells the other side when the user begins and stops to type, and what, where the brand wants to see that. */
+export function useTypingEvents({
+  conversationId,
+  chatUser,
+  sendUserTypingEvent,
+}: Props): (text: string) => void {
+  const applicationConfig = useApplicationConfig();
+  const store = useStore<RootState>();
+  const latest = useLatest({conversationId, chatUser, sendUserTypingEvent, applicationConfig});
+
+  const [typing] = useState(() => {
+    let text = '';
+    let nextPeek: ReturnType<typeof setTimeout> | undefined;
+
+    const publish = (peek: string) => {
+      const {applicationConfig, chatUser, conversationId} = latest.current;
+      publishReplyPeek({
+        text: peek,
+        conversationId,
+        senderId: getId(chatUser),
+        caseId: getChatConversationById(store.getState(), conversationId)?.caseId,
+        appId: ApplicationConfig.getAppId(applicationConfig),
+      });
+    };
+    const peek = () => {
+      nextPeek = undefined;
+      const maskingConfigs = ApplicationConfig.getMaskingConfigs(latest.current.applicationConfig);
+      // A number that is to be hidden must not show because the cut has made it unrecognisable.
+      const {maskedText} = getMaskedText({text: text.trim(), maskingConfigs});
+      publish(maskedText.slice(0, LONGEST_PEEK));
+    };
+    const takeBackPeek = () => {
+      clearTimeout(nextPeek);
+      nextPeek = undefined;
+      if (isSneakPeekEnabled()) publish('');
+    };
+
+    return {
+      onInputTextChanged(next: string) {
+        const before = text;
+        text = next;
+        const {conversationId, sendUserTypingEvent} = latest.current;
+        if (Boolean(next) !== Boolean(before)) sendUserTypingEvent(Boolean(next), conversationId);
+        if (!next && before) takeBackPeek();
+        if (next.trim() && isSneakPeekEnabled()) nextPeek ??= setTimeout(peek, PEEK_INTERVAL);
+      },
+      takeBackPeek,
+    };
+  });
+  useEffect(() => typing.takeBackPeek, [typing]);
+  return typing.onInputTextChanged;
+}

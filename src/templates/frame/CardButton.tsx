@@ -1,0 +1,45 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {TemplateButton} from '../../state/records';
+import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
+
+interface CardButtonProps {
+  button?: TemplateButton & {imageUrl?: string};
+  handleButtonClick: (press: PressRecord<{buttonId?: string}>) => void;
+  containerStyles?: StyleProp<ViewStyle>;
+}
+
+const styles = StyleSheet.generate(({styles: theme, textTypes}) => ({
+  content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
+  image: {...theme.chatConversation.messageCell.assetButtonImage},
+  title: {...textTypes.caption, flexShrink: 1, color: theme.link.color},
+}));
+
+/** The button of a product or an information card: it looks like a link. */
+export function CardButton({button, handleButtonClick, containerStyles}: CardButtonProps) {
+  if (!button?.title) return null;
+  const {id, title, type, imageUrl} = button;
+  const isLink = type === BUTTON_ACTION_TYPES.OPEN_URL;
+  return (
+    <Accessibility.Button
+      id={testConstants.cardButton + title}
+      data={{buttonId: id}}
+      onPress={handleButtonClick}
+      style={containerStyles}
+      accessibilityConfig={{
+        accessibilityRole: isLink ? accessibilityRoles.link : accessibilityRoles.button,
+        accessibilityLabel: title,
+      }}
+    >
+      <Accessibility.View style={styles.content}>
+        {imageUrl && <ThemedNetworkImage resource={button} mediaId="imageUrl" style={styles.image} />}
+        <Accessibility.Text style={styles.title}>{title}</Accessibility.Text>
+      </Accessibility.View>
+    </Accessibility.Button>
+  );
+}

@@ -1,0 +1,77 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {MessageRenderProps} from '../../conversation/message-view/types';
+import {isUser} from '../../state/users/chatUser';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TemplateSlot} from '../templateRegistry';
+import {IncomingMessagePlaceholder} from './IncomingMessagePlaceholder';
+import {MessageBody} from './MessageBody';
+import {BottomTimeStampAndSenderNameContainer, TopSenderNameContainer} from './MessageMeta';
+import {getChatMetaInfoPositionsConfig} from './metaPositions';
+import {type MessageMenuProps, useMessageMenu} from './useMessageMenu';
+
+export interface ChatTemplateProps extends MessageRenderProps, MessageMenuProps {
+  feedbackEnabledOnMessage: boolean;
+  /** The message could not be sent. */
+  hasFailed?: boolean;
+  /** Forms and buttons of the message are closed. */
+  shouldDisableInput?: boolean;
+}
+
+const styles = StyleSheet.create({
+  left: {flexShrink: 1, alignItems: 'flex-start'},
+  right: {flexShrink: 1, alignItems: 'flex-end'},
+  withSpeech: {flexDirection: 'row', gap: 6, flexShrink: 1},
+  speech: {alignSelf: 'flex-start'},
+});
+
+/** The body of a message, with the sender's name and the time around it. */
+export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps) {
+  const {currentMessage, position, user, getUserType} = props;
+  const payload = currentMessage.messagePayload;
+  const openMenu = useMessageMenu(payload?.text, props);
+  const isSentByUser = isUser(getUserType(currentMessage.sender));
+  const {showTimeStampHorizontally, showSenderNameAtTop, showSenderNameAtBottom, showTimeStampAtBottom} =
+    getChatMetaInfoPositionsConfig({...props, showTimeStamp: payload !== undefined && props.showTimeStamp});
+
+  const body = payload ? (
+    <MessageBody
+      message={props}
+      payload={payload}
+      isSentByUser={isSentByUser}
+      hasTimeBeside={showTimeStampHorizontally}
+      openMenu={openMenu}
+    />
+  ) : (
+    <IncomingMessagePlaceholder />
+  );
+
+  return (
+    <View style={styles[position]}>
+      <TopSenderNameContainer showSenderNameAtTop={showSenderNameAtTop} position={position} user={user} />
+      <BottomTimeStampAndSenderNameContainer
+        currentMessage={currentMessage}
+        position={position}
+        user={user}
+        showSenderNameAtBottom={showSenderNameAtBottom}
+        showTimeStampAtBottom={showTimeStampAtBottom}
+        feedbackEnabledOnMessage={props.feedbackEnabledOnMessage}
+        lastBotMessageId={props.lastBotMessageId}
+        animateMsgAdditional={props.animateMsgAdditional}
+      />
+      {isSentByUser || showTimeStampHorizontally ? (
+        body
+      ) : (
+        <View style={styles.withSpeech}>
+          <View style={styles[position]}>{body}</View>
+          <TemplateSlot
+            view="TextToSpeechButton"
+            chatMessage={currentMessage}
+            isSentByUser={false}
+            style={styles.speech}
+          />
+        </View>
+      )}
+    </View>
+  );
+});

@@ -1,0 +1,19 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+
+const ICON_SIZE = 36;
+
+const styles = StyleSheet.generate(({colors}) => ({
+  tile: {alignItems: 'center', justifyContent: 'center', backgroundColor: colors.backgroundSecondary},
+}));
+const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.red}));
+
+/** Stands in the place of a picture or file that could not be uploaded. */
+export const MediaError = ({style, onPress}: {style?: StyleProp<ViewStyle>; onPress?: () => void}) => (
+  <Accessibility.Button style={[style, styles.tile]} onPress={onPress}>
+    <Icon name={ICON_NAMES.UPLOAD_ERROR} size={ICON_SIZE} color={variables.iconColor} />
+  </Accessibility.Button>
+);

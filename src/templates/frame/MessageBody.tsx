@@ -1,0 +1,208 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import type {Attachment, FileAttachment, MessagePayload} from '../../state/records';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TemplateSlot} from '../templateRegistry';
+import {ChatTextBubble} from '../text/ChatTextBubble';
+import type {ChatTemplateProps} from './ChatTemplate';
+import {isAnswer} from './constants';
+import {MediaError} from './MediaError';
+import {HorizontalTimeStampContainer} from './MessageMeta';
+
+interface MessageBodyProps {
+  message: ChatTemplateProps;
+  payload: MessagePayload;
+  isSentByUser: boolean;
+  /** The time stands beside the body. */
+  hasTimeBeside: boolean;
+  openMenu: () => void;
+}
+
+const styles = StyleSheet.create({
+  besideLeft: {flexDirection: 'row-reverse', alignItems: 'flex-end', flexShrink: 1},
+  besideRight: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1},
+  speechAboveTime: {alignSelf: 'stretch', justifyContent: 'space-between'},
+  speech: {marginLeft: 6, flexGrow: 1},
+  time: {flexGrow: 0},
+  separator: {height: 8},
+  shrinkable: {flexShrink: 1},
+});
+
+/** Four tiles are all that a collage shows; the last one stands for everything from there on. */
+const LAST_TILE = 3;
+
+/** The bubble's group speaks for what is in it. */
+const SILENT = {
+  accessible: false,
+  accessibilityRole: undefined,
+  importantForAccessibility: 'no-hide-descendants',
+} as const;
+const NOT_ACCESSIBLE = {accessible: false, accessibilityRole: undefined} as const;
+
+/** The time of a message on the side that faces the middle of the screen. */
+function WithTimeBeside({
+  message,
+  isSentByUser,
+  children,
+}: Pick<MessageBodyProps, 'message' | 'isSentByUser'> & {children: ReactNode}) {
+  const {currentMessage, position} = message;
+  const time = (
+    <HorizontalTimeStampContainer
+      currentMessage={currentMessage}
+      position={position}
+      style={!isSentByUser && styles.time}
+    />
+  );
+  return (
+    <View style={position === 'left' ? styles.besideLeft : styles.besideRight}>
+      {isSentByUser ? (
+        time
+      ) : (
+        <View style={styles.speechAboveTime}>
+          <TemplateSlot
+            view="TextToSpeechButton"
+            chatMessage={currentMessage}
+            isSentByUser={false}
+            style={styles.speech}
+          />
+          {time}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}
+
+function MessageText({
+  message,
+  payload,
+  openMenu,
+}: Pick<MessageBodyProps, 'message' | 'payload' | 'openMenu'>) {
+  const {text, textEntities, markdownText} = payload;
+  if (!text) return null;
+  return (
+    <Accessibility.Pressable
+      id={testConstants.liveChatMessage + text}
+      accessibilityConfig={SILENT}
+      onPress={doNothing}
+      onLongPress={openMenu}
+      style={styles.shrinkable}
+    >
+      <ChatTextBubble
+        position={message.position}
+        currentMessage={{...message.currentMessage, text}}
+        textEntities={textEntities}
+        isMarkdownText={Boolean(markdownText)}
+      />
+    </Accessibility.Pressable>
+  );
+}
+
+const doNothing = () => {};
+
+const isPresent = (value: unknown): boolean => value != null;
+
+/** Whether a tile has failed: its own upload, or for the last tile any that it stands for. */
+export function isMediaError(
+  item: FileAttachment,
+  index: number,
+  mediaItems: readonly FileAttachment[],
+  mediaErrorMap: Readonly<Record<string, unknown>> = {},
+): boolean {
+  const hasFailed = ({id}: FileAttachment) => id !== undefined && isPresent(mediaErrorMap[id]);
+  return hasFailed(item) || (index === LAST_TILE && mediaItems.slice(LAST_TILE).some(hasFailed));
+}
+
+interface MediaRequest {
+  mediaItem: FileAttachment;
+  mediaStyle?: StyleProp<ViewStyle>;
+  handleAnimation?: boolean;
+}
+
+function MessageAttachment({
+  message,
+  payload,
+  openMenu,
+}: Pick<MessageBodyProps, 'message' | 'payload' | 'openMenu'>) {
+  const {currentMessage, position, feedbackEnabledOnMessage} = message;
+  const {attachment, mediaAttachments = [], mediaErrorMap, text, textEntities} = payload;
+
+  const renderMedia = ({mediaItem, mediaStyle, handleAnimation = false}: MediaRequest) => {
+    const mediaIndex = Math.max(
+      mediaAttachments.findIndex(({id}) => id === mediaItem.id),
+      0,
+    );
+    return (
+      <TemplateSlot
+        {...message}
+        view="AttachmentRenderer"
+        attachment={mediaItem}
+        messageId={currentMessage.id}
+        conversationId={currentMessage.conversationId}
+        mediaStyle={mediaStyle}
+        mediaIndex={mediaIndex}
+        mediaAttachments={mediaAttachments}
+        mediaErrorMap={mediaErrorMap}
+        handleAnimation={handleAnimation}
+        isMediaError={isMediaError(mediaItem, mediaIndex, mediaAttachments, mediaErrorMap)}
+        renderError={(onPress: () => void) => <MediaError style={mediaStyle} onPress={onPress} />}
+      />
+    );
+  };
+
+  return (
+    <Accessibility.Pressable
+      accessibilityConfig={NOT_ACCESSIBLE}
+      disabled={!feedbackEnabledOnMessage}
+      onLongPress={openMenu}
+      style={styles.shrinkable}
+    >
+      <TemplateSlot
+        view="MultiMediaAttachment"
+        attachment={attachment}
+        mediaItems={mediaAttachments}
+        text={text}
+        textEntities={textEntities}
+        currentMessage={currentMessage}
+        position={position}
+        mediaErrorMap={mediaErrorMap}
+        lastPreviewMediaItemIndex={LAST_TILE}
+        renderMedia={renderMedia}
+      />
+    </Accessibility.Pressable>
+  );
+}
+
+const isEmpty = (attachment: Attachment | undefined): boolean =>
+  !attachment || Object.keys(attachment).length === 0;
+
+/** The text of a message and what it carries below it. */
+export function MessageBody({message, payload, isSentByUser, hasTimeBeside, openMenu}: MessageBodyProps) {
+  const hasMedia = Boolean(payload.mediaAttachments?.length);
+  const hasAttachment = !isEmpty(payload.attachment) || hasMedia;
+  const isTimeAtText = !hasAttachment || isAnswer(payload.attachment);
+
+  const beside = (content: ReactNode, isHere: boolean) =>
+    hasTimeBeside && isHere ? (
+      <WithTimeBeside message={message} isSentByUser={isSentByUser}>
+        {content}
+      </WithTimeBeside>
+    ) : (
+      content
+    );
+
+  // A collage has the text inside its own bubble.
+  const text =
+    !hasMedia &&
+    beside(<MessageText message={message} payload={payload} openMenu={openMenu} />, isTimeAtText);
+  if (!hasAttachment) return text;
+  return (
+    <>
+      {text}
+      {payload.text && !isAnswer(payload.attachment) && <View style={styles.separator} />}
+      {beside(<MessageAttachment message={message} payload={payload} openMenu={openMenu} />, !isTimeAtText)}
+    </>
+  );
+}

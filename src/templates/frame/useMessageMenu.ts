@@ -1,0 +1,89 @@
+import {useMemo} from 'react';
+import {clipboard} from '../../platform/clipboard';
+import type {ViewTarget} from '../../platform/services';
+import type {ActionListNavigation, HandleAction, SheetAction} from '../../shell/sheets/actions';
+import type {ActionListRequest} from '../../shell/sheets/useOpenActionList';
+import {useToastContext} from '../../shell/toasts/ToastContext';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {toPlainText} from '../text/plainText';
+import {MESSAGE_ACTIONS} from './constants';
+
+export interface MessageAction extends SheetAction {
+  id: string;
+  messageText?: string;
+}
+
+const messages = defineMessages({
+  copyText: 'Copy Text',
+  cancelCta: 'Cancel',
+  textCopied: 'Text copied successfully.',
+});
+
+export function getMessageActions(
+  messageText: string | undefined,
+  {formatMessage}: Pick<IntlFormatter, 'formatMessage'>,
+): MessageAction[] {
+  const copy = {
+    id: MESSAGE_ACTIONS.COPY,
+    label: formatMessage(messages.copyText),
+    iconConfig: {name: 'copy'},
+  };
+  const cancel = {
+    id: MESSAGE_ACTIONS.CANCEL,
+    label: formatMessage(messages.cancelCta),
+    iconConfig: {name: 'close'},
+  };
+  return (messageText ? [copy, cancel] : [cancel]).map(action => ({...action, messageText}));
+}
+
+export interface MessageMenuProps {
+  feedbackEnabledOnMessage?: boolean;
+  feedbackActions?: readonly MessageAction[];
+  handleFeedbackAction?: HandleAction<MessageAction>;
+  /** Opens the menu. */
+  showFeedbackActions?: (request: ActionListRequest<MessageAction>) => void;
+  /** Where a screen reader returns to. */
+  messageRef?: ViewTarget;
+}
+
+/** What a long press on a message opens: copying its text, and liking it or not where the brand asks for that. */
+export function useMessageMenu(text: string | undefined, props: MessageMenuProps): () => void {
+  const intl = useIntl();
+  const toast = useToastContext();
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const ownActions = useMemo(() => getMessageActions(text, intl), [text, intl]);
+  const latest = useLatest(props);
+
+  const handleAction = (action: MessageAction, context: ActionListNavigation = {}) => {
+    const {messageRef, feedbackActions, handleFeedbackAction} = latest.current;
+    setAccessibilityFocus(messageRef);
+    if (feedbackActions?.some(({id}) => id === action.id)) return handleFeedbackAction?.(action, context);
+    if (action.id === MESSAGE_ACTIONS.COPY) {
+      void clipboard.copyText(toPlainText(action.messageText)).then(isCopied => {
+        if (isCopied) toast?.showToast({message: intl.formatMessage(messages.textCopied)});
+      });
+    }
+    context.navigation?.popToRoot();
+  };
+
+  return () => {
+    const {feedbackEnabledOnMessage, feedbackActions = [], showFeedbackActions} = latest.current;
+    showFeedbackActions?.({
+      actions: feedbackEnabledOnMessage ? [...feedbackActions, ...ownActions] : ownActions,
+      handleAction,
+      options: {
+        bottomSheetProps: {
+          backdropAccessibilityConfig: {
+            accessibilityLabel: intl.formatMessage(A11Y_MESSAGES.a11y_closeMessageActionsMenu),
+          },
+        },
+        defaultActions: ownActions,
+      },
+    });
+  };
+}

@@ -1,0 +1,89 @@
+import {Fragment, memo, useMemo} from 'react';
+import {Text, type TextStyle} from 'react-native';
+import type {ListEntry, MessagePosition} from '../../conversation/message-view/types';
+import {withOpacity} from '../../core/utils/colors';
+import type {TextEntity} from '../../state/records';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {linkProps} from '../../ui-foundation/html/linkProps';
+import {RichText} from '../../ui-foundation/html/RichText';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {isHTML} from '../../ui-foundation/kit/htmlText';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
+import {
+  getChatMessagePrimaryColor,
+  getChatMessageSecondaryColor,
+  styleVariablesGenerator,
+} from '../../ui-foundation/theme/tokens';
+import {splitAtLinks} from './links';
+import {getMarkdownHTML} from './stringUtils';
+import {completeUrl, openUrl} from './urls';
+
+export interface ChatMessageTextProps {
+  currentMessage?: ListEntry & {text?: string};
+  position: MessagePosition;
+  /** Only what these name becomes a link. */
+  textEntities?: readonly TextEntity[];
+  isMarkdownText?: boolean;
+}
+
+const LINE_HEIGHT = 1.4;
+const LINK_OPACITY = 0.8;
+
+const styles = StyleSheet.generate(({colors, styles: theme}) => {
+  const text: TextStyle = {
+    ...withLineHeightMultiplier(styleVariablesGenerator.withDynamicFont('chatMessage'), LINE_HEIGHT),
+    flexShrink: 1,
+  };
+  const ownColor = getChatMessagePrimaryColor(theme, colors);
+  return {
+    textLeft: {...text, color: getChatMessageSecondaryColor(theme, colors)},
+    textRight: {...text, color: ownColor},
+    linkLeft: {
+      color: withOpacity(theme.link.color ?? colors.textLink, LINK_OPACITY),
+      textDecorationLine: 'underline',
+    },
+    linkRight: {color: withOpacity(ownColor, LINK_OPACITY), textDecorationLine: 'underline'},
+  };
+});
+
+const NOT_ACCESSIBLE = {accessible: false} as const;
+
+function toRichText(text: string, isMarkdownText: boolean): string {
+  if (isHTML(text)) return text;
+  return isMarkdownText ? getMarkdownHTML(text).trim() : '';
+}
+
+/** The text of a message: HTML and Markdown as rich text, anything else as it was written. */
+export const ChatMessageText = memo(function ChatMessageText({
+  currentMessage,
+  position,
+  textEntities,
+  isMarkdownText = false,
+}: ChatMessageTextProps) {
+  const text = currentMessage?.text ?? '';
+  const richText = useMemo(() => toRichText(text, isMarkdownText), [text, isMarkdownText]);
+  const pieces = useMemo(() => splitAtLinks(text, textEntities), [text, textEntities]);
+  const isLeft = position === 'left';
+  const textStyle = isLeft ? styles.textLeft : styles.textRight;
+  const linkStyle = isLeft ? styles.linkLeft : styles.linkRight;
+
+  if (richText) {
+    return (
+      <RichText id={testConstants.liveChatMessage + richText} richText={richText} textStyle={textStyle} />
+    );
+  }
+  return (
+    <Accessibility.Text id={text} style={textStyle} accessibilityConfig={NOT_ACCESSIBLE}>
+      {pieces.map(({piece, isLink, start}) =>
+        isLink ? (
+          <Text key={start} style={linkStyle} {...linkProps(completeUrl(piece), () => void openUrl(piece))}>
+            {piece}
+          </Text>
+        ) : (
+          <Fragment key={start}>{piece}</Fragment>
+        ),
+      )}
+    </Accessibility.Text>
+  );
+});

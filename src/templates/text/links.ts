@@ -1,0 +1,23 @@
+import type {TextEntity} from '../../state/records';
+
+export interface TextPiece {
+  piece: string;
+  isLink: boolean;
+  /** Where it begins in the text. */
+  start: number;
+}
+
+const escapePattern = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/-]/g, '\\$&');
+
+/** Cuts a text into plain pieces and links. Addresses are taken literally; where two begin alike the first counts. */
+export function splitAtLinks(text: string, entities: readonly TextEntity[] = []): TextPiece[] {
+  const urls = entities.flatMap(({url}) => (url ? [escapePattern(url)] : []));
+  if (urls.length === 0) return [{piece: text, isLink: false, start: 0}];
+
+  let start = 0;
+  return text.split(new RegExp(`(${urls.join('|')})`)).flatMap((piece, index) => {
+    const found = {piece, isLink: index % 2 === 1, start};
+    start += piece.length;
+    return piece ? [found] : [];
+  });
+}
