@@ -30,6 +30,7 @@ export function Desk() {
         <h1>Hazel &amp; Reed</h1>
         <SetUp address={address} onChange={change} />
         <Commands host={host} />
+        <a href="/gallery.html">Gallery of everything it is drawn with</a>
       </aside>
       <main>
         <div className="device">

@@ -1,5 +1,4 @@
 import {platform} from '../../platform/platform';
-import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
@@ -9,6 +8,5 @@ import './views';
 // Runs once, when the messenger is loaded: the first views are drawn before any boot has brought a brand's theme.
 buildGlobalStyles({}, {});
 ImageCacheProvider.setFileManager(FileManager);
-// A page cannot draw files of the device, and a browser keeps pictures by itself.
-if (!platform.isWeb) // A browser keeps pictures by itself, and draws none from a file.
+// A browser keeps pictures by itself, and draws none from a file.
 if (!platform.isWeb) NetworkImage.setCacheProvider(ImageCacheProvider);
