@@ -1,6 +1,7 @@
 import {readFile, stat} from 'node:fs/promises';
 import type {IncomingMessage, Server, ServerResponse} from 'node:http';
 import {extname, join, normalize} from 'node:path';
+import type {Plugin} from 'vite';
 
 /** `true`: from the sources, and anew after every change. A path: what was built there. */
 export type PageSource = true | string;
@@ -19,6 +20,15 @@ const PAGE_FILES = new Map([
 export const createPage = (source: PageSource, http: Server): Promise<HostPage> | HostPage =>
   source === true ? pageFromSources(http) : builtPage(source);
 
+/** A changed module that is swapped in beside the running ones would bring a second client with it. */
+const reloadAfterChanges: Plugin = {
+  name: 'reload-after-changes',
+  hotUpdate({modules}) {
+    if (modules.length > 0) this.environment.hot.send({type: 'full-reload'});
+    return [];
+  },
+};
+
 async function pageFromSources(http: Server): Promise<HostPage> {
   const {createServer} = await import('vite');
   const root = join(import.meta.dirname, '../..');
@@ -27,6 +37,7 @@ async function pageFromSources(http: Server): Promise<HostPage> {
     root,
     appType: 'custom',
     server: {middlewareMode: true, hmr: {server: http}},
+    plugins: [reloadAfterChanges],
   });
 
   return {

@@ -18,6 +18,7 @@ export function Shop({onOpenChat}: {onOpenChat: () => void}) {
       </header>
       <main>
         <section className="season">
+          <img src="/pictures/lamp.svg" alt="" />
           <h1>Longer evenings, softer light</h1>
           <p>Lamps in pressed felt, made two streets from here.</p>
         </section>

@@ -11,12 +11,11 @@ export const pageRoutes: Routes<Exchange> = {
        <textarea placeholder="Tell us more, if you like"></textarea>
        <button class="main" data-action="SURVEY_SUBMIT">Send</button>
        <button data-action="SURVEY_CANCEL">Not now</button>`,
-      `const tell = message => window.postMessage(JSON.stringify(message), '*');
-       document.addEventListener('click', ({target}) => {
+      `document.addEventListener('click', ({target}) => {
          const {rating, action} = target.dataset;
          if (rating) for (const button of document.querySelectorAll('[data-rating]'))
            button.classList.toggle('chosen', button === target);
-         if (action) tell({action, payload: {}});
+         if (action) tell(JSON.stringify({action, payload: {}}));
        });`,
     ),
 
@@ -40,11 +39,11 @@ export const pageRoutes: Routes<Exchange> = {
       `<p class="step">Do you have your order number at hand?</p>
        <button class="main" data-step="next">Yes</button>
        <button data-event="CLOSED">Leave</button>`,
-      `const tell = name => window.postMessage({eventName: '@quillmar/GUIDED_WORKFLOW_' + name}, '*');
-       addEventListener('load', () => tell('LOADED'));
+      `const report = name => tell({eventName: '@quillmar/GUIDED_WORKFLOW_' + name});
+       addEventListener('load', () => report('LOADED'));
        document.addEventListener('click', ({target}) => {
          const {step, event} = target.dataset;
-         if (event) tell(event);
+         if (event) report(event);
          if (step) {
            document.querySelector('.step').textContent = 'That is all we need. We will write to you.';
            target.textContent = 'Done';
@@ -64,6 +63,12 @@ const WORKFLOWS = new Map([
   ['send-back', 'Send something back'],
 ]);
 
+/** A native app listens at the page's own window; in a browser the page stands in a frame and tells the one around it. */
+const TELL = `function tell(message) {
+  window.postMessage(message, '*');
+  if (parent !== window) parent.postMessage(typeof message === 'string' ? message : JSON.stringify(message), '*');
+}`;
+
 const page = (title: string, content: string, script: string) =>
   new FileAnswer(
     'text/html; charset=utf-8',
@@ -71,6 +76,7 @@ const page = (title: string, content: string, script: string) =>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
+<link rel="icon" href="data:,">
 <title>${title}</title>
 <style>
   :root { color-scheme: light dark; }
@@ -86,6 +92,7 @@ const page = (title: string, content: string, script: string) =>
 </style>
 <h1>${title}</h1>
 ${content}
-<script>${script}</script>
+<script>${TELL}
+${script}</script>
 </html>`,
   );

@@ -44,7 +44,7 @@ export const cards: Record<string, MakePayload> = {
         linkButton('order-track', 'Follow the parcel', 'https://example.com/track/HR-20418'),
         replyButton('order-photo', 'Send a photo', {
           postBackHandlerType: 'ATTACH_MEDIA_POST_BACK',
-          postBackActionDetails: {maxSizeInBytes: 5 * 1024 * 1024, supportedAttachmentTypes: ['JPG', 'PNG']},
+          postBackActionDetails: {maxSizeInBytes: 5 * 1024 * 1024, supportedFileExtensions: ['JPG', 'PNG']},
         }),
       ],
     }),
