@@ -35,7 +35,9 @@ interface GradientViewProps {
 /** A view on a CSS linear-gradient or a list of colours; a plain view when that can't be read. */
 export function GradientView({gradients, style, children}: GradientViewProps) {
   const [{width, height}, setSize] = useState<Size>({width: 1, height: 1});
-  const gradient = getLinearGradientProps({cssGradient: gradients, heightWidthRatio: height / width});
+  // A list names no angle, so its colours run over the whole view, however flat that is.
+  const heightWidthRatio = typeof gradients === 'string' ? height / width : 1;
+  const gradient = getLinearGradientProps({cssGradient: gradients, heightWidthRatio});
   const image = gradient && toBackgroundImage(gradient, {width, height});
   const fit = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     if (layout.width > 0 && layout.height > 0) setSize(layout);

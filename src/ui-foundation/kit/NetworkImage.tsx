@@ -4,7 +4,6 @@ import {
   type ActivityIndicatorProps,
   Image,
   type ImageProps,
-  type ImageSourcePropType,
   type ImageStyle,
   type ImageURISource,
   type StyleProp,
@@ -210,5 +209,3 @@ export const NetworkImage = Object.assign(memo(NetworkImageView), {
     cacheProvider = ImageCacheProvider;
   },
 });
-
-export type {ImageSourcePropType};
