@@ -1,0 +1,72 @@
+// Installs the packed package into a small host app, as an integrator does, bundles that for Android and iOS,
+// and has Hermes compile both.
+import {execFileSync, spawnSync} from 'node:child_process';
+import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync} from 'node:fs';
+import {tmpdir} from 'node:os';
+import {dirname, join, resolve} from 'node:path';
+import {fileURLToPath} from 'node:url';
+
+const here = dirname(fileURLToPath(import.meta.url));
+const root = resolve(here, '../..');
+const app = mkdtempSync(join(tmpdir(), 'messenger-host-'));
+
+try {
+  run(process.execPath, [join(here, 'build.mjs')], root);
+  const [{filename}] = JSON.parse(run('npm', ['pack', '--json', '--pack-destination', app], root, 'pipe'));
+  cpSync(join(here, 'host-app'), app, {recursive: true});
+  writeFileSync(join(app, 'package.json'), JSON.stringify(hostPackage(filename), null, 2));
+  run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], app);
+  for (const platform of ['android', 'ios']) bundle(platform);
+} finally {
+  rmSync(app, {recursive: true, force: true});
+}
+
+function bundle(platform) {
+  const script = `${platform}.js`;
+  const metro = ['node_modules/metro/src/cli.js', 'build', 'index.js'];
+  quietly(process.execPath, [...metro, '--platform', platform, '--dev', 'false', '--out', script], app);
+  run(hermesCompiler(), ['-emit-binary', '-O', '-w', '-out', `${platform}.hbc`, script], app);
+  const megabytes = (statSync(join(app, `${platform}.hbc`)).size / 1e6).toFixed(1);
+  console.log(`${platform}: ${megabytes} MB of Hermes byte code`);
+}
+
+function hostPackage(tarball) {
+  const messenger = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
+  const peers = Object.keys(messenger.peerDependencies);
+  return {
+    name: 'shop-app',
+    version: '1.0.0',
+    private: true,
+    dependencies: {
+      messenger: `file:${tarball}`,
+      ...Object.fromEntries(peers.map(name => [name, installedVersion(name)])),
+    },
+    devDependencies: Object.fromEntries(
+      ['@react-native/metro-config', '@react-native/babel-preset'].map(name => [
+        name,
+        installedVersion(name),
+      ]),
+    ),
+  };
+}
+
+function installedVersion(name) {
+  return JSON.parse(readFileSync(join(root, 'node_modules', name, 'package.json'), 'utf8')).version;
+}
+
+function hermesCompiler() {
+  const folder = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}[process.platform];
+  const compiler = join(app, 'node_modules/hermes-compiler/hermesc', folder, 'hermesc');
+  return existsSync(compiler) ? compiler : `${compiler}.exe`;
+}
+
+/** Metro draws its progress with hundreds of lines; they matter only when it fails. */
+function quietly(program, parameters, cwd) {
+  const {status, stdout, stderr} = spawnSync(program, parameters, {cwd, encoding: 'utf8'});
+  if (status === 0) return;
+  throw new Error(`${parameters.join(' ')}\n${stdout.slice(-4000)}\n${stderr.slice(-4000)}`);
+}
+
+function run(program, parameters, cwd, output = 'inherit') {
+  return execFileSync(program, parameters, {cwd, encoding: 'utf8', stdio: ['ignore', output, 'inherit']});
+}
