@@ -1,6 +1,7 @@
 /** Draws the messenger's pictures, each in three resolutions: `npx tsx dev/icons/pictures.ts`. */
 import {fileURLToPath} from 'node:url';
 import {chromium} from '@playwright/test';
+import {faces} from './faces';
 
 const BLUE = '#1c6cfd';
 const DEEP = '#2557bd';
@@ -45,6 +46,12 @@ const pictures = {
   noResult: {width: 160, height: 100, drawing: noResult},
   bootError: {width: 360, height: 500, drawing: place(unplugged, 20, 140, 1)},
   landscapeBootError: {width: 400, height: 200, drawing: place(unplugged, 65, 2, 0.85)},
+  ...Object.fromEntries(
+    faces.map((face, index) => [
+      `profile${index + 1}`,
+      {width: 56, height: 56, drawing: place(face, 0, 0, 0.7)},
+    ]),
+  ),
 };
 
 const assets = fileURLToPath(new URL('../../src/lib/assets/', import.meta.url));

@@ -1,4 +1,24 @@
-/**
- * Fills the registries from which the shell takes the scenes and overlays of the feature folders.
- */
-export {};
+import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
+import {ExistingConversationView} from '../../conversation/containers/ExistingConversationView';
+import {NewConversationView} from '../../conversation/containers/NewConversationView';
+import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
+import {Home} from '../../home/HomeScreen';
+import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
+import {placeholderScene} from '../../shell/screens/PlaceholderScene';
+
+// The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
+Object.assign(ChatboxRegistry, {
+  Home: () => ({component: Home}),
+  ConversationListView: () => ({component: ConversationListScreen}),
+  NewConversationView: () => ({component: NewConversationView}),
+  ExistingConversationView: () => ({component: ExistingConversationView}),
+  ChatConversationContainer: () => ({component: ChatConversationContainer}),
+  SurveyPage: placeholderScene(SCENE_NAMES.SurveyPage),
+  GuidedWorkflowPage: placeholderScene(SCENE_NAMES.GuidedWorkflowPage),
+  EntitiesListView: placeholderScene(SCENE_NAMES.EntitiesListView),
+  KnowledgeBase: placeholderScene(SCENE_NAMES.KnowledgeBase),
+  KBArticle: placeholderScene(SCENE_NAMES.KBArticle),
+  LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
+});
+Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_NAMES.MediaPreview)});

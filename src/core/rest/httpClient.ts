@@ -29,6 +29,8 @@ export interface RequestOptions {
   backoff?: boolean;
   /** Milliseconds. */
   timeout?: number;
+  /** Sends the request in the name of another session than the present one. */
+  context?: RestRequestContext;
 }
 
 export interface RestResponse<Body = unknown> {
@@ -125,7 +127,7 @@ export class RestClient implements PlainRestClient {
       (next, middleware) => outgoing => middleware(outgoing, next),
       outgoing => outgoing,
     );
-    const context = await setup.getContext();
+    const context = options.context ?? (await setup.getContext());
     const sent = {...addHeaders({context, options: {...options, headers: {...options.headers}}}), path};
     const notify = (report: (interceptor: ResponseInterceptor) => void) =>
       interceptors.response.forEach(guard(report));

@@ -27,7 +27,7 @@ interface DeviceIds {
 export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {}): void {
   restClient.setUp({
     middlewares: [getSessionMiddleware(deviceIds), authMiddleware, multipartMiddleware],
-    getContext,
+    getContext: getSessionContext,
     options: {
       baseURL,
       interceptors: {
@@ -49,7 +49,7 @@ export function updateContext(update: {appId?: string; userId?: string}): void {
 }
 
 /** Read anew for every request, since the token changes while the messenger runs. */
-async function getContext(): Promise<RestRequestContext> {
+export async function getSessionContext(): Promise<RestRequestContext> {
   const {appId, userId} = session;
   const tokenGeneration = appId ? getTokenGeneration(appId) : undefined;
   const [sessionToken, userAgent] = await Promise.all([

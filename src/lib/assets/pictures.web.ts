@@ -1,8 +1,19 @@
 import bootError from './bootError@2x.png';
 import landscapeBootError from './landscapeBootError@2x.png';
 import noResult from './noResult@2x.png';
+import profile1 from './profile1@3x.png';
+import profile2 from './profile2@3x.png';
+import profile3 from './profile3@3x.png';
+import profile4 from './profile4@3x.png';
+import profile5 from './profile5@3x.png';
+import profile6 from './profile6@3x.png';
 
 /** Pictures of the package, as sources of an image view. */
 export const noResultPicture = {uri: noResult};
 export const bootErrorPicture = {uri: bootError};
 export const landscapeBootErrorPicture = {uri: landscapeBootError};
+
+/** Those who answer, where the brand shows no faces of its own. */
+export const profilePictures = [profile1, profile2, profile3, profile4, profile5, profile6].map(uri => ({
+  uri,
+}));

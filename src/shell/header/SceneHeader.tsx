@@ -79,7 +79,8 @@ const styles = StyleSheet.generate(({styles}) => {
   };
 });
 
-function MinimizeButton() {
+/** Closes the messenger from any screen, where the brand wants that. */
+export function MinimizeButton() {
   const close = useActiveCallDismissRootPresenter();
   const {iconTint, iconSize, buttonUnderlay} = headerButtonVariables;
   return (

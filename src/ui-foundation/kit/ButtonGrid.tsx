@@ -1,6 +1,7 @@
 import {Fragment, type ReactNode, useState} from 'react';
 import {type LayoutChangeEvent, type StyleProp, View, type ViewStyle} from 'react-native';
 import {fontScalingConfig, getDynamicFontScale} from '../theme/fontScale';
+import {getBalancedButtonCount} from './getBalancedButtonCount';
 import {StyleSheet} from './StyleSheet';
 
 interface LayoutConstraints {
@@ -50,13 +51,20 @@ interface ColumnRequest {
 export function columnsFor({
   buttonCount,
   columnCount,
-  maxSupportedColumns = Number.POSITIVE_INFINITY,
+  maxSupportedColumns = buttonCount,
   width,
   minWidth,
   gap,
 }: ColumnRequest): number {
-  const fitting = minWidth > 0 ? Math.floor((width + gap) / (minWidth + gap)) : 1;
-  return Math.max(1, Math.min(columnCount || fitting, maxSupportedColumns, buttonCount));
+  const columns = getBalancedButtonCount({
+    containerWidth: width,
+    totalButtonCount: buttonCount,
+    gap,
+    buttonWidth: minWidth,
+    columnCount,
+    maxColumnCount: maxSupportedColumns,
+  });
+  return Math.max(1, Math.min(columns, maxSupportedColumns, buttonCount));
 }
 
 /** Buttons in rows of equal columns. */

@@ -1,0 +1,95 @@
+import {type LayoutChangeEvent, View} from 'react-native';
+import {ApplicationConfig} from '../core/config/applicationConfig';
+import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../ui-foundation/a11y/roles';
+import {testConstants} from '../ui-foundation/a11y/testIds';
+import {useApplicationConfig, useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
+import {useOrientation} from '../ui-foundation/contexts/orientation';
+import {useFormattedDynamicMessage, useIntl} from '../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../ui-foundation/kit/Accessibility';
+import {useImageDimensions} from '../ui-foundation/kit/useImageDimensions';
+import {useThemedMediaUrl} from '../ui-foundation/theme/themedMedia';
+import {HomeHeaderActions} from './actions/HomeHeaderActions';
+import {homeStyles as styles, homeVariables as variables} from './homeStyles';
+
+/** The brand's picture at a fixed height; a square until its proportions are known. */
+function Logo() {
+  const {formatMessage} = useIntl();
+  const name = ApplicationConfig.getAccountDisplayName(useApplicationConfig()) ?? '';
+  const url = useThemedMediaUrl()(useOtherConfigs()?.homeScreen?.header, 'logo');
+  const {imageDimensions} = useImageDimensions({url});
+  if (!url) return <View />;
+
+  const {logoHeight: height} = variables;
+  const {width = 0, height: naturalHeight = 0} = imageDimensions ?? {};
+  const ratio = width && naturalHeight ? width / naturalHeight : 1;
+  return (
+    <Accessibility.NetworkImage
+      source={{uri: url}}
+      renderLoader={() => <View />}
+      resizeMode="contain"
+      style={[styles.logoImage, {height, width: ratio * height}]}
+      accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_brandLogo, {name})}}
+    />
+  );
+}
+
+function Texts() {
+  const {formatMessage} = useIntl();
+  const getText = useFormattedDynamicMessage();
+  const header = useOtherConfigs()?.homeScreen?.header;
+  const title = getText(header, 'title');
+  const description = getText(header, 'description');
+  return (
+    <>
+      {title && (
+        <Accessibility.Text
+          id={testConstants.title}
+          style={styles.title}
+          accessibilityConfig={{
+            accessibilityRole: accessibilityRoles.header,
+            accessibilityLabel: title,
+            accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 1}),
+          }}
+        >
+          {title}
+        </Accessibility.Text>
+      )}
+      {description && (
+        <Accessibility.Text id={testConstants.description} style={styles.description}>
+          {description}
+        </Accessibility.Text>
+      )}
+    </>
+  );
+}
+
+/** Logo, greeting, and what can be done with all conversations at once. */
+export function HomeHeader({onLayout}: {onLayout: (event: LayoutChangeEvent) => void}) {
+  const {isLandscape} = useOrientation();
+  return (
+    <Accessibility.View
+      id={testConstants.homeHeaderContainer}
+      style={styles.headerContainer}
+      onLayout={onLayout}
+    >
+      {isLandscape ? (
+        <View style={styles.headerRow}>
+          <Logo />
+          <View style={styles.headerInfoContainer}>
+            <Texts />
+          </View>
+          <HomeHeaderActions />
+        </View>
+      ) : (
+        <>
+          <View style={styles.logoContainer}>
+            <Logo />
+            <HomeHeaderActions />
+          </View>
+          <Texts />
+        </>
+      )}
+    </Accessibility.View>
+  );
+}

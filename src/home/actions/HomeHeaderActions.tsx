@@ -1,0 +1,107 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {useActiveCallDismissRootPresenter} from '../../shell/contexts/dismissal';
+import {CloseButton} from '../../shell/sheets/CloseButton';
+import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import type {AccessibilitySettingsList} from '../../ui-foundation/a11y/settings';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getHoverColor} from '../../ui-foundation/theme/colors';
+import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from '../../ui-foundation/theme/tokens';
+import {useExternalHomeActions} from './useExternalHomeActions';
+import {useHomeActions, useHomeActionsHandler} from './useHomeActions';
+
+const styles = StyleSheet.generate(({styles}) => {
+  const {borderRadius, backgroundColor, hoverStyles} = styles.header.lg.button;
+  return {
+    row: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start'},
+    button: {
+      width: 48,
+      height: 48,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius,
+      backgroundColor,
+    },
+    pressed: {
+      backgroundColor: hoverStyles?.backgroundColor ?? getHoverColor(getLargeHeaderBackgroundColor(styles)),
+    },
+  };
+});
+
+const variables = StyleSheet.generateVariables(({styles, colors}) => ({
+  iconColor: getLargeHeaderIconColor(styles, colors),
+  iconSize: 18,
+}));
+
+const buttonStyle = ({pressed}: {pressed: boolean}) => [styles.button, pressed && styles.pressed];
+
+interface ActionButtonProps {
+  label?: string;
+  testId?: string;
+  iconConfig: {name?: string; size?: number; color?: string};
+  accessibilityConfig?: AccessibilitySettingsList;
+  onPress: () => void;
+}
+
+function ActionButton({label, testId, iconConfig, accessibilityConfig, onPress}: ActionButtonProps) {
+  const {name = '', size = variables.iconSize, color = variables.iconColor} = iconConfig;
+  return (
+    <Accessibility.Pressable
+      id={testId}
+      onPress={onPress}
+      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
+      style={buttonStyle}
+    >
+      <Icon name={name} size={size} color={color} />
+    </Accessibility.Pressable>
+  );
+}
+
+/** The buttons at the top of the home screen. One action stands there itself, the others in the menu. */
+export function HomeHeaderActions() {
+  const {formatMessage} = useIntl();
+  const {isHeaderDisabled} = useHeaderConfig();
+  const isReversed = CustomizationConfig.isHeaderIconsOrderReversed(useOtherConfigs());
+  const close = useActiveCallDismissRootPresenter();
+  const openActionList = useOpenActionList();
+  const actions = useHomeActions();
+  const handleAction = useHomeActionsHandler();
+  useExternalHomeActions({actions, handleAction});
+  if (isHeaderDisabled) return null;
+
+  const upfront = actions.find(({isUpfront}) => isUpfront);
+  const others = actions.filter(action => action !== upfront);
+  const backdropAccessibilityConfig = {
+    accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_closeMoreOptionsMenu),
+  };
+  const openMore = () =>
+    openActionList({
+      actions: others,
+      handleAction,
+      options: {bottomSheetProps: {backdropAccessibilityConfig}},
+    });
+
+  const buttons: ReactNode[] = [
+    upfront && <ActionButton key="upfront" {...upfront} onPress={() => handleAction(upfront)} />,
+    <CloseButton key="close" color={variables.iconColor} containerStyle={buttonStyle} onBackPress={close} />,
+    others.length > 0 && (
+      <ActionButton
+        key="more"
+        label={formatMessage(A11Y_MESSAGES.a11y_moreOptionsMenu)}
+        testId={testConstants.chatOptions}
+        iconConfig={{name: ICON_NAMES.MORE}}
+        onPress={openMore}
+      />
+    ),
+  ];
+  return <View style={styles.row}>{isReversed ? buttons.reverse() : buttons}</View>;
+}

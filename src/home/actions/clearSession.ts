@@ -1,0 +1,31 @@
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {RestRequestContext} from '../../core/rest/httpClient';
+import {getSessionContext, restClient} from '../../core/rest/restClient';
+import {to} from '../../core/utils/to';
+import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+
+export const closeSessionApi = {
+  /** Ends a session on the server, which need not be the one that runs at the moment. */
+  async clearSession(session: RestRequestContext): Promise<unknown> {
+    const {data} = await restClient.post('/livechat/event/close-session', undefined, {context: session});
+    return data;
+  },
+};
+
+async function closeOnServer(session: RestRequestContext): Promise<unknown> {
+  const [data, error] = await to(closeSessionApi.clearSession(session));
+  if (error) Logger.warn(LOG_GROUPS.HOME_ACTION, 'The session could not be closed on the server', error);
+  return data;
+}
+
+export const sessionClearService = {
+  /** Signs the user out of this device. The local session is gone whatever the server says. */
+  async clearSession(): Promise<unknown> {
+    // The logout deletes the token, and the next session has another one.
+    const session = await getSessionContext();
+    InternalEventEmitter.getInstance().emit('CLEAR_USER_SESSION');
+    const [data] = await Promise.all([closeOnServer(session), NetworkImage.getCacheProvider()?.clearCache()]);
+    return data;
+  },
+};

@@ -1,0 +1,104 @@
+import {useCallback, useMemo} from 'react';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Dispatch} from 'redux';
+import {EVENT_GROUPS, type ExternalEventType, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {bindActionToPromise} from '../../state/bindActionToPromise';
+import {getAreAllConversationsClosed} from '../../state/conversations/chatConversationSelectors';
+import type {StoreAction} from '../../state/records';
+import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
+import {isPreAuthAuthenticatedUser} from '../../state/users/chatUser';
+import {getChatUser} from '../../state/users/usersSelectors';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useSortedConversations} from '../start/newConversation';
+import {sessionClearService} from './clearSession';
+import {getVisibleHomeActions, type HomeHeaderAction} from './homeActions';
+import {type HomeActionType, homeActionTable} from './homeActionTable';
+import {
+  type HandleHeaderAction,
+  type HeaderActionContext,
+  useExecuteHomeAction,
+  useHomeActionConfirmation,
+} from './runAction';
+import {useOpenLanguageList} from './useOpenLanguageList';
+
+/** What the user can do with the conversations and the session at the moment. */
+export function useHomeActions(): HomeHeaderAction[] {
+  const customization = useOtherConfigs();
+  const getText = useFormattedDynamicMessage();
+  const {formatMessage} = useIntl();
+  const hasConversations = useSortedConversations().ids.length > 0;
+  const areAllClosed = useSelector((state: RootState) =>
+    getAreAllConversationsClosed(getChatConversationsState(state).conversations),
+  );
+  const isPreAuthenticated = useSelector((state: RootState) =>
+    isPreAuthAuthenticatedUser(getChatUser(getUsersState(state))),
+  );
+  return useMemo(
+    () =>
+      getVisibleHomeActions(
+        customization,
+        {hasConversations, areAllClosed: Boolean(areAllClosed), isPreAuthenticated},
+        {getLabel: action => getText(action, 'label'), formatMessage},
+      ),
+    [customization, getText, formatMessage, hasConversations, areAllClosed, isPreAuthenticated],
+  );
+}
+
+/** Gives a promise where there is an outcome to report. */
+type Operation = (action: HomeHeaderAction, context: HeaderActionContext) => Promise<unknown> | undefined;
+
+function useHomeOperations(): Record<HomeActionType, Operation> {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const openLanguageList = useOpenLanguageList();
+  return useMemo(() => {
+    const {closeConversations, deleteConversations} = conversationActions;
+    return {
+      CLOSE_ALL: () => bindActionToPromise(closeConversations, dispatch)({includeAll: true}),
+      DELETE_ALL: () => bindActionToPromise(deleteConversations, dispatch)({includeAll: true}),
+      CLEAR_SESSION: sessionClearService.clearSession,
+      CHANGE_LOCALE: (action, context) => {
+        openLanguageList(action, context);
+        return undefined;
+      },
+    };
+  }, [dispatch, openLanguageList]);
+}
+
+const tellHost = (type: ExternalEventType, payload?: Record<string, unknown>) =>
+  MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, type, payload);
+
+/** Runs an action of the home screen: after a question where there is one, and with a report. */
+export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {
+  const operations = useHomeOperations();
+  const {trackEvent} = useAnalyticsEventContext();
+
+  const execute = useExecuteHomeAction<HomeHeaderAction>({
+    onAction: (action, context) => operations[action.type](action, context),
+    onSuccess({type}) {
+      const {tracked, successEvent} = homeActionTable[type];
+      if (tracked) trackEvent?.({action: tracked});
+      if (!successEvent) return;
+      tellHost(successEvent);
+      Logger.info(LOG_GROUPS.HOME_ACTION, successEvent);
+    },
+    onError({type}, error) {
+      const {failureEvent} = homeActionTable[type];
+      if (!failureEvent) return;
+      tellHost(failureEvent, {error});
+      Logger.error(LOG_GROUPS.HOME_ACTION, failureEvent, {error});
+    },
+  });
+  const confirm = useHomeActionConfirmation<HomeHeaderAction>({onConfirm: execute});
+
+  return useCallback(
+    (action, context) => {
+      const mustConfirm = action.enableConfirmation && action.submit !== false;
+      (mustConfirm ? confirm : execute)(action, context);
+    },
+    [confirm, execute],
+  );
+}

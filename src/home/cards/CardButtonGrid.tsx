@@ -1,0 +1,59 @@
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
+import {ButtonGrid} from '../../ui-foundation/kit/ButtonGrid';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/StyledButton';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
+import {BUTTON_TYPES, type HomeCardButton} from './cardTypes';
+
+const MAX_SUPPORTED_COLUMNS = 3;
+const LINKS: readonly (string | undefined)[] = [BUTTON_TYPES.OPEN_URL, BUTTON_TYPES.DIAL];
+
+const styles = StyleSheet.generate(({styles: {infoCard}}) => ({
+  grid: {...infoCard.buttonGroup, marginTop: 8},
+  button: {flex: 1},
+}));
+
+const variables = StyleSheet.generateVariables(({styles: {button, infoCard}}) => ({
+  layoutConstraints: {minWidth: button.standard.lg.minWidth, gap: infoCard.buttonGroup.columnGap},
+}));
+
+interface CardButtonGridProps {
+  buttons: readonly HomeCardButton[];
+  columnCount?: number;
+  onAction: (id?: string) => void;
+}
+
+export function CardButtonGrid({buttons, columnCount, onAction}: CardButtonGridProps) {
+  const getText = useFormattedDynamicMessage();
+  const getMediaUrl = useThemedMediaUrl();
+  return (
+    <ButtonGrid
+      buttons={buttons}
+      columnCount={columnCount}
+      maxSupportedColumns={MAX_SUPPORTED_COLUMNS}
+      layoutConstraints={variables.layoutConstraints}
+      containerStyle={styles.grid}
+      renderButton={(button, {buttonContainerStyle}) => (
+        <StyledButton
+          size={BUTTON_SIZES.LARGE}
+          variant={BUTTON_VARIANTS.PRIMARY}
+          label={getText(button, 'title')}
+          imageUrl={getMediaUrl(button, 'imageUrl')}
+          labelContainerStyle={styles.button}
+          buttonContainerStyle={buttonContainerStyle}
+          onPress={() => onAction(button.id)}
+          buttonProps={{
+            accessibilityConfig: {
+              accessibilityLabel: getText(button, 'title') ?? '',
+              accessibilityRole: LINKS.includes(button.type)
+                ? accessibilityRoles.link
+                : accessibilityRoles.button,
+            },
+          }}
+        />
+      )}
+    />
+  );
+}

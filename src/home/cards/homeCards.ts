@@ -1,0 +1,69 @@
+import {useMemo} from 'react';
+import {useSelector} from 'react-redux';
+import type {ApplicationConfigRecord} from '../../core/types';
+import {EMPTY_ARRAY, EMPTY_OBJECT, isEmptyValue} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
+import {getWidgetsState, type RootState} from '../../state/rootState';
+import type {WidgetsState} from '../../state/widgets/widgetsReducer';
+import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {CARD_TYPES, type ConversationCardConfig, type HomeCard} from './cardTypes';
+
+type Cards = readonly HomeCard[];
+type Widgets = WidgetsState['byIds'];
+
+const DRAWN_TYPES: readonly (string | undefined)[] = [
+  CARD_TYPES.STATUS_CARD,
+  CARD_TYPES.INFO_CARD,
+  CARD_TYPES.KNOWLEDGE_BASE,
+];
+
+const widgetId = ({provider}: HomeCard) => provider?.details?.id;
+
+const getConfiguredCards = (applicationConfig: ApplicationConfigRecord | undefined): Cards =>
+  applicationConfig?.cardConfigs?.[0]?.cards ?? EMPTY_ARRAY;
+
+/** The cards to draw, in the brand's order. A service's state shows only once the host has told it. */
+export function chooseHomeCards(cards: Cards, widgets: Widgets): HomeCard[] {
+  const drawn = cards.filter(
+    card =>
+      DRAWN_TYPES.includes(card.type) &&
+      (card.type !== CARD_TYPES.STATUS_CARD || !isEmptyValue(ownValue(widgets, widgetId(card)))),
+  );
+  const keyOf = (card: HomeCard) => widgetId(card) || card.id;
+  return drawn.filter((card, index) => drawn.findIndex(other => keyOf(other) === keyOf(card)) === index);
+}
+
+const findFirst = (cards: Cards, wanted: string) => cards.findIndex(({type}) => type === wanted);
+
+/** Whether earlier conversations stand below the invitation to a new one. */
+export function isHistoryAtBottom(cards: Cards, card: ConversationCardConfig): boolean {
+  if (!card.hideHistory) return Boolean(card.showHistoryAtBottom);
+  const conversation = findFirst(cards, CARD_TYPES.CONVERSATION);
+  return conversation >= 0 && findFirst(cards, CARD_TYPES.CONVERSATION_HISTORY) > conversation;
+}
+
+export interface HomeScreenCards {
+  homeScreenCards: readonly HomeCard[];
+  hasHomeScreenCards: boolean;
+  conversationCard: ConversationCardConfig;
+  showHistoryAtBottom: boolean;
+}
+
+/** What the brand has put on the home screen. */
+export function useGetHomeScreenCards(): HomeScreenCards {
+  const cards = getConfiguredCards(useApplicationConfig());
+  const fallback = useOtherConfigs()?.homeScreen?.conversationCard;
+  const widgets = useSelector((state: RootState) => getWidgetsState(state).byIds);
+  const homeScreenCards = useMemo(() => chooseHomeCards(cards, widgets), [cards, widgets]);
+
+  return useMemo(() => {
+    const configured = cards.find(({type}) => type === CARD_TYPES.CONVERSATION);
+    const conversationCard = (configured ?? fallback ?? EMPTY_OBJECT) as ConversationCardConfig;
+    return {
+      homeScreenCards,
+      hasHomeScreenCards: homeScreenCards.length > 0,
+      conversationCard,
+      showHistoryAtBottom: isHistoryAtBottom(cards, conversationCard),
+    };
+  }, [cards, fallback, homeScreenCards]);
+}

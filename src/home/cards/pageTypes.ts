@@ -1,0 +1,11 @@
+/** Where the user came from, as a report of an opened page names it. */
+export const PAGE_TYPES = {
+  CONVERSATION: 'CONVERSATION',
+  CONVERSATION_LIST: 'CONVERSATION_LIST',
+  HOME: 'HOME',
+  KNOWLEDGE_BASE: 'KNOWLEDGE_BASE',
+  KNOWLEDGE_BASE_LIST: 'KNOWLEDGE_BASE_LIST',
+  SURVEY: 'SURVEY',
+  GUIDED_WORKFLOW: 'GUIDED_WORKFLOW',
+  401: '401',
+} as const;

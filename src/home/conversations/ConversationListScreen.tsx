@@ -1,0 +1,132 @@
+import type {ReactNode} from 'react';
+import {ScrollView, View} from 'react-native';
+import {useSelector} from 'react-redux';
+import {useIfLandscape} from '../../shell/contexts/landscape';
+import {useSkin} from '../../shell/contexts/skin';
+import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
+import {headerButtonVariables, MinimizeButton} from '../../shell/header/SceneHeader';
+import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
+import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
+import {
+  getConversationsParticipants,
+  getSortedConversations,
+  getTotalUnreadCount,
+} from '../../state/conversations/selectors';
+import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {AppBackground} from '../../ui-foundation/kit/AppBackground';
+import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {getStatusBarHeight} from '../../ui-foundation/kit/styleUtils';
+import {isClassicSkin} from '../../ui-foundation/theme/skins';
+import type {HandleHomeConversationAction} from '../start/homeConversationActions';
+import {StartConversationButton} from '../start/StartConversationButton';
+import {ConversationList} from './ConversationList';
+import {listStyles as styles, listVariables as variables} from './listStyles';
+
+const messages = defineMessages({yourConversations: 'Your conversations'});
+
+const SIDES: Edges = ['left', 'right'];
+const ALL_BUT_TOP: Edges = ['left', 'right', 'bottom'];
+const SPACE_WITHOUT_HEADER = 12;
+
+const getNotificationCount = (state: RootState): number =>
+  getTotalUnreadCount(getChatConversationsState(state).conversations);
+
+/** Nothing where the host draws a header of its own. */
+function Header({children}: {children?: ReactNode}) {
+  const {isHeaderDisabled} = useHeaderConfig();
+  const {headerStyles} = useHeaderStyles(styles.header);
+  const notificationCount = useSelector(getNotificationCount);
+  if (isHeaderDisabled) return null;
+  return (
+    <View style={headerStyles}>
+      {children}
+      <SafeAreaView edges={SIDES} style={styles.headerRow}>
+        <HeaderBackButton notificationCount={notificationCount} containerStyle={styles.backButton} />
+        <FormattedMessage
+          {...messages.yourConversations}
+          numberOfLines={1}
+          style={styles.headerText}
+          accessibilityConfig={{accessibilityRole: accessibilityRoles.header}}
+        />
+        {shouldShowMinimize() && <MinimizeButton />}
+      </SafeAreaView>
+    </View>
+  );
+}
+
+/** Without a header the content keeps clear of the status bar by itself. */
+function useTopSpace(): number {
+  const {isHeaderDisabled, isMessengerRenderedAsFullView} = useHeaderConfig();
+  if (!isHeaderDisabled) return 0;
+  return SPACE_WITHOUT_HEADER + (isMessengerRenderedAsFullView ? getStatusBarHeight() : 0);
+}
+
+const background = () => {
+  const {gradients, backgroundColor} = headerButtonVariables;
+  return {gradients, backgroundColor};
+};
+
+interface ConversationListScreenProps {
+  onAction: HandleHomeConversationAction;
+}
+
+/** All conversations, the latest activity first. */
+export function ConversationListScreen({onAction}: ConversationListScreenProps) {
+  const isClassic = isClassicSkin(useSkin());
+  const {ifLandscape} = useIfLandscape();
+  const paddingTop = useTopSpace();
+  const conversations = useSelector(
+    (state: RootState) => getSortedConversations(getChatConversationsState(state)).data,
+  );
+  const participantsMap = useSelector((state: RootState) =>
+    getConversationsParticipants(conversations, getUsersState(state)),
+  );
+
+  const rows = (
+    <ConversationList
+      conversations={conversations}
+      participantsMap={participantsMap}
+      totalConversations={conversations.length + 1}
+      conversationListItemStyle={isClassic ? undefined : styles.modernRow}
+      onAction={onAction}
+    />
+  );
+  if (isClassic) {
+    const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
+    return (
+      <AppBackground {...background()}>
+        <Header />
+        <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
+          <ScrollView style={[styles.classicList, sides]} contentContainerStyle={styles.classicContent}>
+            {rows}
+          </ScrollView>
+          <View style={styles.classicButton}>
+            <StartConversationButton onAction={onAction} />
+          </View>
+        </SafeAreaView>
+      </AppBackground>
+    );
+  }
+
+  const sides = ifLandscape({paddingHorizontal: variables.landscapeSpacing}, undefined);
+  const buttonSides = ifLandscape({marginHorizontal: Math.max(8, variables.landscapeSpacing)}, undefined);
+  return (
+    <View style={styles.screen}>
+      <Header>
+        <AppBackground {...background()} />
+      </Header>
+      <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
+        <ScrollView style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]}>
+          {rows}
+        </ScrollView>
+        <View style={[styles.modernButton, buttonSides]}>
+          <StartConversationButton onAction={onAction} />
+        </View>
+      </SafeAreaView>
+    </View>
+  );
+}

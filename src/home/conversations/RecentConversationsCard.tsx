@@ -1,0 +1,106 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {useSelector} from 'react-redux';
+import {useSkin} from '../../shell/contexts/skin';
+import {getConversationsParticipants} from '../../state/conversations/selectors';
+import type {ChatConversation} from '../../state/records';
+import {getUsersState, type RootState} from '../../state/rootState';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Appearance, isDarkTheme} from '../../ui-foundation/theme/appearance';
+import {isClassicSkin} from '../../ui-foundation/theme/skins';
+import {stylePickers} from '../../ui-foundation/theme/stylePickers';
+import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
+import type {HandleHomeConversationAction} from '../start/homeConversationActions';
+import {ConversationList} from './ConversationList';
+
+const SHOWN = 3;
+
+const messages = defineMessages({
+  moreConversation: '+{count} more conversation',
+  moreConversations: '+{count} more conversations',
+  yourConversations: 'Your conversations',
+  seeAllYourConversations: 'See all your conversations',
+});
+
+const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
+  const {header, seeMore, hoverStyles} = styles.card.existingConversation;
+  const card = getDefaultCardStyles(styles, colors);
+  const moreColor = isDarkTheme(Appearance.getThemeMode()) ? colors.textSecondary : colors.textPrimary;
+  return {
+    /** The shadow needs a frame that does not clip, the pressed rows one that does. */
+    frame: card,
+    modern: {marginTop: 8, marginBottom: 12},
+    classic: styles.existingConversationCard.container,
+    clipped: {...stylePickers.borderRadius(card), overflow: 'hidden'},
+    title: {
+      ...textTypes.title_light,
+      ...stylePickers.padding(header),
+      color: header.color,
+      fontFamily: header.fontFamily,
+      textAlign: 'left',
+    },
+    seeAll: stylePickers.padding(seeMore),
+    seeAllText: {...textTypes.button_bold, color: moreColor, textAlign: 'left'},
+    more: {paddingHorizontal: 20, paddingVertical: 16, alignItems: 'center'},
+    moreText: {
+      ...textTypes.body_XXS_light,
+      fontFamily: textTypes.body_XXS_semibold.fontFamily,
+      color: moreColor,
+    },
+    pressed: {backgroundColor: hoverStyles.backgroundColor},
+  };
+});
+
+interface RecentConversationsCardProps {
+  /** All of them, the latest first. */
+  conversations: readonly ChatConversation[];
+  onAction: HandleHomeConversationAction;
+}
+
+/** The latest conversations, and the way to all others. */
+export const RecentConversationsCard = memo(function RecentConversationsCard({
+  conversations,
+  onAction,
+}: RecentConversationsCardProps) {
+  const {formatMessage} = useIntl();
+  const isClassic = isClassicSkin(useSkin());
+  const participantsMap = useSelector((state: RootState) =>
+    getConversationsParticipants(conversations, getUsersState(state)),
+  );
+  const count = Math.max(0, conversations.length - SHOWN);
+  const moreText = isClassic
+    ? formatMessage(count > 1 ? messages.moreConversations : messages.moreConversation, {count})
+    : formatMessage(messages.seeAllYourConversations);
+
+  return (
+    <View style={[styles.frame, isClassic ? styles.classic : styles.modern]}>
+      <View style={styles.clipped}>
+        {!isClassic && <FormattedMessage {...messages.yourConversations} style={styles.title} />}
+        <ConversationList
+          conversations={conversations.slice(0, SHOWN)}
+          participantsMap={participantsMap}
+          totalConversations={conversations.length}
+          onAction={onAction}
+        />
+        {count > 0 && (
+          <Accessibility.Pressable
+            onPress={() => onAction({type: 'VIEW_ALL_CONVERSATIONS'})}
+            accessibilityConfig={{accessibilityLabel: moreText}}
+            style={({pressed}) => pressed && styles.pressed}
+          >
+            <View testID={testConstants.seeAllConversations} style={isClassic ? styles.more : styles.seeAll}>
+              <Accessibility.Text style={isClassic ? styles.moreText : styles.seeAllText}>
+                {moreText}
+              </Accessibility.Text>
+            </View>
+          </Accessibility.Pressable>
+        )}
+      </View>
+    </View>
+  );
+});

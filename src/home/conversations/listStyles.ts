@@ -1,0 +1,50 @@
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+
+export const listVariables = StyleSheet.generateVariables(({styles}) => ({
+  landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
+}));
+
+export const listStyles = StyleSheet.generate(({styles, colors}) => {
+  const {header: headerTokens, conversationListView: list} = styles;
+  return {
+    screen: {flex: 1, backgroundColor: colors.backgroundPrimary},
+    header: {
+      paddingBottom: headerTokens.paddingBottom,
+      paddingLeft: headerTokens.paddingLeft,
+      paddingRight: headerTokens.paddingRight,
+    },
+    headerRow: {...list.header, flexGrow: 1},
+    headerText: {
+      ...list.headerText,
+      ...styleVariablesGenerator.withDynamicFont('header.title'),
+      flex: 1,
+      color: getHeaderTitleColor(styles, colors),
+      textAlign: 'left',
+    },
+    backButton: {
+      marginLeft: headerTokens.buttonGroupGutterWidth,
+      borderRadius: headerTokens.button.borderRadius,
+    },
+
+    safeArea: {flex: 1},
+    classicList: {flex: 1, ...list.conversationsContainer},
+    classicContent: list.conversationsContentContainer,
+    classicButton: {...list.button, backgroundColor: list.conversationsContainer.backgroundColor},
+
+    modernList: {flex: 1, ...list.conversationsContainer, paddingTop: 10, paddingBottom: 5},
+    modernContent: {paddingBottom: 10},
+    modernRow: {
+      marginVertical: 5,
+      marginHorizontal: 8,
+      borderRadius: 10,
+      backgroundColor: colors.backgroundPrimary,
+      shadowColor: colors.black,
+      shadowOpacity: 0.1,
+      shadowOffset: {width: 0, height: 3},
+      shadowRadius: 10,
+      elevation: 2,
+    },
+    modernButton: {marginTop: 8, marginBottom: 4, marginHorizontal: 8},
+  };
+});

@@ -1,0 +1,60 @@
+import {currentClient} from '../../core/client/currentClient';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import type {StyleNode} from '../../ui-foundation/kit/styleTypes';
+import {SKINS} from '../../ui-foundation/theme/skins';
+import {stylePickers} from '../../ui-foundation/theme/stylePickers';
+
+const BADGE = 22;
+
+const textStyle = ({color, fontFamily, marginBottom}: StyleNode) => ({
+  ...(color && {color}),
+  ...(fontFamily && {fontFamily}),
+  ...(marginBottom !== undefined && {marginBottom}),
+});
+
+export const rowStyles = StyleSheet.generate(({colors, textTypes, styles}) => {
+  const {summaryCard, hoverStyles} = styles.card.existingConversation;
+  const {container, subContainer, userName, lastMessage, timeStamp} = styles.chatConversationListItem;
+  const preview = {...textTypes.caption_L_light, lineHeight: textTypes.caption_L_light.fontSize * 1.4};
+  return {
+    row: {borderColor: container.borderColor},
+    pressed: {backgroundColor: hoverStyles.backgroundColor},
+    content: {...subContainer, ...stylePickers.padding(summaryCard)},
+    avatar: {marginTop: 4},
+    summary: {flex: 1, minWidth: 0},
+    line: {flexDirection: 'row', alignItems: 'center'},
+    header: {justifyContent: 'space-between', gap: 8},
+    userName: {...userName, ...textStyle(summaryCard.enabledHeader), flexShrink: 1, textAlign: 'left'},
+    brandName: textStyle(summaryCard.disabledHeader),
+    unreadName: {fontFamily: textTypes.body_bold.fontFamily},
+    message: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center'},
+    messageText: {
+      ...lastMessage,
+      ...preview,
+      ...textStyle(summaryCard.enabledBody),
+      flexShrink: 1,
+      textAlign: 'left',
+    },
+    brandMessageText: textStyle(summaryCard.disabledBody),
+    attachmentLabel: {paddingStart: 4},
+    badge: {
+      minWidth: BADGE,
+      minHeight: BADGE,
+      borderRadius: BADGE / 2,
+      padding: 5,
+      marginHorizontal: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor:
+        styles[`notificationContainer.${currentClient.getSkin() ?? SKINS.CLASSIC}`]?.backgroundColor,
+    },
+    badgeText: {...textTypes.caption_bold, lineHeight: BADGE - 10, color: colors.textWhite},
+    timeStamp: {...timeStamp, ...textStyle(summaryCard.footer), textAlign: 'left'},
+  };
+});
+
+export const rowVariables = StyleSheet.generateVariables(({colors, styles}) => ({
+  iconColor: colors.anchor,
+  chevronColor: styles.card.existingConversation.arrow.icon.fill,
+  avatarSize: Number(styles.card.existingConversation.summaryCard.agentImage.size),
+}));

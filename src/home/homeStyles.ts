@@ -1,0 +1,63 @@
+import {withOpacity} from '../core/utils/colors';
+import type {CssGradient} from '../ui-foundation/kit/linearGradient';
+import {StyleSheet} from '../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor} from '../ui-foundation/theme/colors';
+import {
+  getHomeHeaderContainerStyles,
+  getLargeHeaderBackgroundColor,
+  styleVariablesGenerator,
+} from '../ui-foundation/theme/tokens';
+
+/** How far the coloured ground of the modern skin reaches below the header. */
+const GROUND_BELOW_HEADER = 90;
+
+export const homeVariables = StyleSheet.generateVariables(({styles}) => {
+  const {paddingTop, paddingBottom} = styles.homeScreen.container;
+  return {
+    logoHeight: styles.header.lg.logo.height,
+    headerExtraSpacing: 20,
+    mainContainerTopSpacing: paddingTop,
+    mainContainerExtraSpacing: paddingTop + paddingBottom,
+    appBackgroundPadding: GROUND_BELOW_HEADER,
+    landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
+    gradients: styles.header.lg.gradients as unknown as CssGradient,
+    backgroundColor: getLargeHeaderBackgroundColor(styles),
+  };
+});
+
+export const homeStyles = StyleSheet.generate(({styles, colors}) => {
+  const {header, homeScreen, body} = styles;
+  const {marginTop, marginLeft, marginRight, marginBottom} = header.lg.description;
+  const legible = getLegibleTextColor(
+    getLargeHeaderBackgroundColor(styles),
+    colors.textWhite,
+    colors.textCharcoal,
+  );
+  return {
+    headerContainer: getHomeHeaderContainerStyles(styles),
+    logoContainer: homeScreen.logoImageContainer,
+    logoImage: homeScreen.logoImage,
+    headerRow: {flexDirection: 'row', alignItems: 'center', gap: 20},
+    headerInfoContainer: {flex: 1},
+    title: {
+      ...styleVariablesGenerator.withDynamicFont('header.lg.title'),
+      color: header.lg.color ?? legible,
+      textAlign: 'left',
+    },
+    description: {
+      ...styleVariablesGenerator.withDynamicFont('header.lg.description'),
+      color: withOpacity(legible, 0.8),
+      textAlign: 'left',
+      marginTop,
+      marginLeft,
+      marginRight,
+      marginBottom,
+    },
+
+    homeBodyContainer: {width: '100%', height: '100%', backgroundColor: body.backgroundColor},
+    appBackground: {position: 'absolute', top: 0, width: '100%'},
+    mainContainer: {flexGrow: 1, flexShrink: 1},
+    container: homeScreen.container,
+    body: homeScreen.chatBoxBodyContainer,
+  };
+});
