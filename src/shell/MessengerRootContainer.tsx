@@ -1,4 +1,4 @@
-import {memo, type ReactNode, useCallback, useMemo, useRef, useState} from 'react';
+import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
 import {currentClient} from '../core/client/currentClient';
 import {EMPTY_OBJECT} from '../core/utils/objects';
@@ -63,11 +63,24 @@ function LayoutProvider({children}: {children: ReactNode}) {
   );
 }
 
+function isUprightWindow(): boolean {
+  const {height, width} = windowSize.get();
+  return height > width;
+}
+
+/** What the host says about the orientation holds until the device is turned. */
 function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolean; children: ReactNode}) {
-  const [isPortrait, setIsPortrait] = useState(() => {
-    const {height, width} = windowSize.get();
-    return given ?? height > width;
-  });
+  const [isPortrait, setIsPortrait] = useState(() => given ?? isUprightWindow());
+  const isUpright = useRef(isUprightWindow());
+  useEffect(
+    () =>
+      windowSize.subscribe(() => {
+        if (isUprightWindow() === isUpright.current) return;
+        isUpright.current = isUprightWindow();
+        setIsPortrait(isUpright.current);
+      }),
+    [],
+  );
   const value = useMemo(() => {
     const portraits: string[] = [ORIENTATION_TYPE.PORTRAIT, ORIENTATION_TYPE.PORTRAIT_UPSIDEDOWN];
     const setOrientation = (orientation: string) => setIsPortrait(portraits.includes(orientation));

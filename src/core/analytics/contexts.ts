@@ -15,8 +15,13 @@ interface GlobalAnalytics extends AnalyticsContextValue {
 /** Outside the messenger there is nothing to track with. */
 export const GlobalAnalyticsEventContext = createContext<GlobalAnalytics>({});
 
-/** The same for the screens of the navigator, which adds the current scene. */
-export const AnalyticsEventContext = createContext<AnalyticsContextValue>({});
+/** What the screens of the navigator report with. The current scene is added, and so are the entries of `params`. */
+export interface SceneAnalytics {
+  trackEvent?(event?: AnalyticsEvent & {params?: AnalyticsEvent}): void;
+  trackScreen?(screen: string): void;
+}
+
+export const AnalyticsEventContext = createContext<SceneAnalytics>({});
 
 export const useGlobalAnalytics = (): AnalyticsContextValue => useContext(GlobalAnalyticsEventContext);
 

@@ -46,8 +46,9 @@ const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTy
     },
     badge: {
       position: 'absolute',
-      top: (header.button.height - header.icon.height - BADGE) / 2,
-      right: (header.button.width - header.icon.width - BADGE) / 2,
+      // Beside the chevron, which must stay visible.
+      top: 0,
+      right: (header.button.width - header.icon.width) / 2 - BADGE + 4,
       minWidth: BADGE,
       minHeight: BADGE,
       borderRadius: BADGE / 2,

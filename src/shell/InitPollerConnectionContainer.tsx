@@ -1,0 +1,19 @@
+import {type ReactNode, useEffect} from 'react';
+import {useDispatch, useSelector} from 'react-redux';
+import {CustomizationConfig} from '../core/customisation/customizationConfig';
+import {getNumberOfOpenConversationFromState} from '../state/conversations/chatConversationSelectors';
+import {chatConnectionActions} from '../sync/events/chatConnectionActions';
+import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
+
+/** Lets the polling begin with the first open conversation, where a brand does not want it any earlier. */
+export function InitPollerConnectionContainer({children}: {children?: ReactNode}): ReactNode {
+  const dispatch = useDispatch();
+  const hasOpenConversation = useSelector(getNumberOfOpenConversationFromState) > 0;
+  const isDelayed = CustomizationConfig.getDelayInitializePoller(useOtherConfigs());
+
+  useEffect(() => {
+    if (hasOpenConversation && isDelayed) dispatch(chatConnectionActions.initPollerConnection());
+  }, [hasOpenConversation, isDelayed, dispatch]);
+
+  return children;
+}

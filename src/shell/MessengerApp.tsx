@@ -1,0 +1,186 @@
+import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {Provider} from 'react-redux';
+import {AnalyticsEventProvider} from '../core/analytics/AnalyticsEventProvider';
+import {currentClient, type MessengerStore} from '../core/client/currentClient';
+import {InternalEventEmitter} from '../core/events/internalEvents';
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/storage/device';
+import type {ApplicationConfigRecord} from '../core/types';
+import {InputAccessory} from '../platform/inputAccessory';
+import type {LooseRecord} from '../state/records';
+import {getUsersState} from '../state/rootState';
+import {getChatUserType} from '../state/users/usersSelectors';
+import {NotificationBanner} from '../sync/notifications/banners/NotificationBanner';
+import {type GetUserType, UserTypeContext} from '../sync/users/userType';
+import {AppContext, type AppContextRecord} from '../ui-foundation/contexts/AppContext';
+import {ApplicationConfigContext} from '../ui-foundation/contexts/ApplicationConfigContext';
+import {
+  type ChatInitialisation,
+  useChatInitialisationContext,
+} from '../ui-foundation/contexts/ChatInitialisationContext';
+import {useLatest} from '../ui-foundation/contexts/hooks';
+import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
+import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
+import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
+import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
+import {useNetworkContext} from './contexts/network';
+import {AgentPresentContextProvider, CallContextProvider} from './contexts/overlays';
+import {SkinContext} from './contexts/skin';
+import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
+import {InitialLoadingView} from './loading/InitialLoadingView';
+import {MessengerNavigator} from './navigation/MessengerNavigator';
+import {navigationService} from './navigation/navigationService';
+import {routeLaunchOptions, routeNotification} from './routeNotification';
+import {BootErrorScreen} from './screens/BootErrorScreen';
+import {LogoutScreen} from './screens/LogoutScreen';
+import {useBootState} from './useBootState';
+import {useMessengerStatusBar} from './useMessengerStatusBar';
+
+/** Text fields name it to get what stands above the keyboard on iOS. */
+export const INPUT_ACCESSORY_NATIVE_ID = 'QLR_TEXT_INPUT';
+
+function getAppContext(): AppContextRecord {
+  const device = getDevice();
+  return {
+    browser: getBrowser(),
+    ...(device && device !== 'unknown' && {device}),
+    timeZone: getUserTimezone(),
+    locale: getUserLocale(currentClient.getAppSettings()),
+  };
+}
+
+interface ProvidersProps {
+  store: MessengerStore;
+  applicationConfig: ApplicationConfigRecord;
+  children: ReactNode;
+}
+
+/** What every screen can read. */
+function Providers({store, applicationConfig, children}: ProvidersProps) {
+  const getUserType = useCallback<GetUserType>(
+    userId => getChatUserType(getUsersState(store.getState()), userId),
+    [store],
+  );
+  return (
+    <Provider store={store}>
+      <ApplicationConfigContext value={applicationConfig}>
+        <UserTypeContext value={getUserType}>
+          <AppContext value={getAppContext}>
+            <SkinContext value={currentClient.getSkin()}>
+              <AnalyticsEventProvider getCurrentScene={navigationService.getCurrentScene}>
+                <AccessibilityProvider>
+                  <IntlProvider>
+                    <CallContextProvider>
+                      <AgentPresentContextProvider>
+                        <ThemeProvider>
+                          <InitPollerConnectionContainer>{children}</InitPollerConnectionContainer>
+                        </ThemeProvider>
+                      </AgentPresentContextProvider>
+                    </CallContextProvider>
+                  </IntlProvider>
+                  <InputAccessory nativeID={INPUT_ACCESSORY_NATIVE_ID} />
+                </AccessibilityProvider>
+              </AnalyticsEventProvider>
+            </SkinContext>
+          </AppContext>
+        </UserTypeContext>
+      </ApplicationConfigContext>
+    </Provider>
+  );
+}
+
+/** The user's session may end while the messenger is open. The client then begins a new one. */
+function useLogoutFlow() {
+  const [isShown, setIsShown] = useState(false);
+  const isRunning = useRef(false);
+
+  useEffect(() => {
+    const events = InternalEventEmitter.getInstance();
+    const onSessionCleared = async () => {
+      // The server tells each expired session of the user; a second logout would end the new session.
+      if (isRunning.current) return;
+      isRunning.current = true;
+      setIsShown(true);
+      Logger.info(LOG_GROUPS.MESSENGER_EVENTS, 'USER_SESSION_EXPIRED');
+      try {
+        await currentClient.get()?.logoutUser();
+      } finally {
+        isRunning.current = false;
+      }
+    };
+    events.on('CLEAR_USER_SESSION', onSessionCleared);
+    return () => events.off('CLEAR_USER_SESSION', onSessionCleared);
+  }, []);
+
+  return {isShown, leave: () => setIsShown(false)};
+}
+
+interface MessengerAppProps {
+  launchOptions?: LooseRecord;
+  onDismiss?: () => void;
+  setChatInitialisationContext: (context: ChatInitialisation) => void;
+  initialChatInitialisationContext: ChatInitialisation;
+}
+
+/** Waits for the client, and then shows the messenger. */
+export function MessengerApp({
+  launchOptions,
+  onDismiss,
+  setChatInitialisationContext,
+  initialChatInitialisationContext,
+}: MessengerAppProps) {
+  const {store, applicationConfig, isFailed, errorType, clearFailure} = useBootState();
+  const logoutFlow = useLogoutFlow();
+  const isInternetConnected = useNetworkContext();
+  const chatInitialisationContext = useChatInitialisationContext();
+  const latest = useLatest({onDismiss});
+  useState(() => LocalisationManager.getInstance().setIsRTL());
+  useMessengerStatusBar(Boolean(applicationConfig));
+
+  useEffect(() => {
+    Logger.info(LOG_GROUPS.MESSENGER_ACTION, 'Application opened');
+    const events = InternalEventEmitter.getInstance();
+    events.on('PUSH_EVENT_KEY', routeNotification);
+    events.on('VOIP_PUSH_EVENT_KEY', routeNotification);
+    currentClient.get()?.setRootViewMountedStatus(true);
+    currentClient.get()?.registerGoBack(() => latest.current.onDismiss?.());
+    return () => {
+      currentClient.get()?.setRootViewMountedStatus(false);
+      events.off('PUSH_EVENT_KEY', routeNotification);
+      events.off('VOIP_PUSH_EVENT_KEY', routeNotification);
+    };
+  }, [latest]);
+
+  const retry = () => {
+    if (!isInternetConnected) return;
+    clearFailure();
+    void currentClient.get()?.takeOff(currentClient.getAppSettings());
+  };
+
+  if (isFailed) {
+    return (
+      <BootErrorScreen
+        onRetry={retry}
+        errorType={errorType}
+        chatInitialisationContext={chatInitialisationContext}
+      />
+    );
+  }
+  if (!store || !applicationConfig) return <InitialLoadingView />;
+  return (
+    <Providers store={store} applicationConfig={applicationConfig}>
+      {logoutFlow.isShown ? (
+        <LogoutScreen onPress={logoutFlow.leave} />
+      ) : (
+        <>
+          <MessengerNavigator
+            handleLaunchOptions={() => routeLaunchOptions(launchOptions)}
+            setChatInitialisationContext={setChatInitialisationContext}
+            originalChatInitialisationContext={initialChatInitialisationContext}
+          />
+          <NotificationBanner />
+        </>
+      )}
+    </Providers>
+  );
+}

@@ -1,0 +1,115 @@
+import {useMemo, useRef, useState} from 'react';
+import type {View} from 'react-native';
+import {keyboard} from '../../platform/keyboard';
+import {platform} from '../../platform/platform';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ActionRow} from '../sheets/ActionRow';
+import type {SheetAction} from '../sheets/actions';
+import {BottomSheet} from '../sheets/BottomSheet';
+import {type ActionsSheetHost, type ActionsSheetOptions, actionsSheetHosts} from './showActionsSheet';
+
+const LONGEST_LABEL = 30;
+const ELLIPSIS = '...';
+const HIGHEST = 3 / 5;
+
+export const shortenLabel = (label = ''): string =>
+  label.length > LONGEST_LABEL ? label.slice(0, LONGEST_LABEL - ELLIPSIS.length) + ELLIPSIS : label;
+
+const styles = StyleSheet.generate(({colors, metrics}) => ({
+  backdrop: {backgroundColor: 'rgba(0,0,0,0.4)'},
+  sheet: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.borderGray,
+    paddingTop: 8,
+    paddingBottom: 8 + metrics.footerExtraHeight,
+  },
+}));
+
+/** Where `showActionsSheet` lists its actions; it stands once in the messenger. */
+export function ActionsSheet() {
+  const [options, setOptions] = useState<ActionsSheetOptions>({});
+  const latest = useLatest(options);
+  const {formatMessage} = useIntl();
+  const {dimensions} = useOrientation();
+  const setFocus = useSetAccessibilityFocus();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const firstRow = useRef<View>(null);
+  const chosen = useRef<SheetAction>(undefined);
+
+  const host = useMemo<ActionsSheetHost>(
+    () => ({
+      show(next) {
+        keyboard.dismiss();
+        chosen.current = undefined;
+        latest.current = next;
+        setOptions(next);
+        sheet.current?.show();
+      },
+      hide() {
+        chosen.current = undefined;
+        sheet.current?.hide();
+      },
+    }),
+    [latest],
+  );
+  actionsSheetHosts.useRegister(host);
+
+  const runChosen = () => {
+    const action = chosen.current;
+    chosen.current = undefined;
+    if (action) latest.current.handleAction?.(action);
+  };
+  const choose = (action: SheetAction) => {
+    sheet.current?.hide();
+    chosen.current = action;
+    // iOS cannot present anything else, such as a picker, before the sheet has gone.
+    if (platform.isAndroid) runChosen();
+  };
+
+  const onOpened = () => {
+    latest.current.onShow?.();
+    setFocus(firstRow);
+  };
+  const onClosed = () => {
+    const {onDismiss, buttonRef} = latest.current;
+    onDismiss?.();
+    runChosen();
+    setFocus(buttonRef);
+  };
+
+  const {actions = [], closeMenuAccessibilityLabel} = options;
+  return (
+    <BottomSheet
+      ref={sheet}
+      onOpenFinish={onOpened}
+      onCloseFinish={onClosed}
+      onRequestClose={host.hide}
+      backdropStyle={styles.backdrop}
+      backdropAccessibilityConfig={{
+        accessibilityLabel: closeMenuAccessibilityLabel ?? formatMessage(A11Y_MESSAGES.a11y_closeMenu),
+        accessibilityHint: undefined,
+      }}
+      sheetStyle={[styles.sheet, {maxHeight: HIGHEST * dimensions.height}]}
+    >
+      <Accessibility.ScrollView>
+        {actions.map((action, index) => (
+          <ActionRow
+            key={action.label}
+            ref={index === 0 ? firstRow : undefined}
+            action={action}
+            text={shortenLabel(action.label)}
+            isLast={index === actions.length - 1}
+            onPress={() => choose(action)}
+          />
+        ))}
+      </Accessibility.ScrollView>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,86 @@
+import {memo} from 'react';
+import {ImageBackground, View} from 'react-native';
+import {platform} from '../../platform/platform';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {dismissRootPresenter} from '../contexts/dismissal';
+import {useHeaderStyles} from '../header/useHeaderStyles';
+import {MessagesLoadingView} from './MessagesLoadingView';
+
+const EDGES = ['left', 'right'] as const;
+const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
+const ICON_SIZE = 16;
+
+const variables = StyleSheet.generateVariables(({colors, styles}) => ({
+  iconColor: colors.iconSecondary,
+  backgroundUrl: styles.chatConversation.body.backgroundUrl as unknown as string | undefined,
+}));
+
+const styles = StyleSheet.generate(({colors, styles: {header}}) => ({
+  screen: {flex: 1, backgroundColor: colors.backgroundPrimary},
+  safeArea: {backgroundColor: colors.ash},
+  toolbar: {
+    zIndex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.ash,
+    paddingBottom: header.paddingBottom,
+    paddingLeft: header.paddingLeft,
+    paddingRight: header.paddingRight,
+  },
+  button: {
+    width: 40,
+    height: 40,
+    borderRadius: 4,
+    marginRight: 4,
+    marginLeft: platform.isAndroid ? 4 : 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  body: {flex: 1},
+}));
+
+function Toolbar() {
+  const {formatMessage} = useIntl();
+  const {headerStyles} = useHeaderStyles(styles.toolbar);
+  return (
+    <SafeAreaView edges={EDGES} style={styles.safeArea}>
+      <View style={headerStyles}>
+        <Accessibility.Button
+          borderless
+          hitSlop={HIT_SLOP}
+          style={styles.button}
+          onPress={() => dismissRootPresenter()}
+          accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_goBack)}}
+        >
+          <Icon name="chevron_left" size={ICON_SIZE} color={variables.iconColor} />
+        </Accessibility.Button>
+      </View>
+    </SafeAreaView>
+  );
+}
+
+/** Stands where a conversation will appear. */
+export const ChatLoadingView = memo(function ChatLoadingView() {
+  const {isHeaderDisabled} = useHeaderConfig();
+  const {backgroundUrl} = variables;
+  return (
+    <View style={styles.screen}>
+      {!isHeaderDisabled && <Toolbar />}
+      {backgroundUrl ? (
+        <ImageBackground source={{uri: backgroundUrl}} resizeMode="repeat" style={styles.body}>
+          <MessagesLoadingView />
+        </ImageBackground>
+      ) : (
+        <View style={styles.body}>
+          <MessagesLoadingView />
+        </View>
+      )}
+    </View>
+  );
+});

@@ -1,0 +1,135 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {Animated, type StyleProp, View, type ViewStyle} from 'react-native';
+import {platform} from '../../platform/platform';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useNetworkContext} from '../contexts/network';
+
+interface InternetErrorToastProps {
+  /** How long "Back online" stays, in milliseconds. */
+  toastHideDuration?: number;
+  toastHeight?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  toastContainerStyle?: StyleProp<ViewStyle>;
+}
+
+const messages = defineMessages({
+  noInternetConnectivity: 'No internet connectivity',
+  backOnline: 'Back online',
+});
+
+const SLIDE = 300;
+
+const variables = StyleSheet.generateVariables(({colors, styles: {statusBar}}) => ({
+  toastHeight: 36,
+  noInternetIconSize: 14,
+  toastContainerConnectedBackgroundColor: statusBar.success.backgroundColor,
+  toastContainerNoInternetBackgroundColor: statusBar.failure.backgroundColor,
+  noInternetIconColor: colors.iconWhite,
+}));
+
+const styles = StyleSheet.generate(({colors, metrics, textTypes}) => ({
+  container: {
+    position: 'absolute',
+    top: metrics.topBarHeight,
+    left: 0,
+    right: 0,
+    zIndex: 0,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  bar: {width: '100%', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8},
+  message: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  text: {...textTypes.headline_XS_light, color: colors.textWhite, flexShrink: 1, paddingHorizontal: 12},
+}));
+
+/** Slides in while the device is offline, and says for a moment that it is online again. */
+export function InternetErrorToast({
+  toastHideDuration = 5000,
+  toastHeight = variables.toastHeight,
+  containerStyle,
+  toastContainerStyle,
+}: InternetErrorToastProps) {
+  const isConnected = useNetworkContext() !== false;
+  const [isVisible, setIsVisible] = useState(false);
+  const [position] = useState(() => new Animated.Value(0));
+  const bar = useRef<View>(null);
+  const latest = useLatest({isVisible, setFocus: useSetAccessibilityFocus(), toastHideDuration});
+
+  const slide = useCallback(
+    (toValue: number, onEnd: () => void) =>
+      Animated.timing(position, {
+        toValue,
+        duration: SLIDE,
+        useNativeDriver: platform.useNativeDriver,
+      }).start(({finished}) => finished && onEnd()),
+    [position],
+  );
+
+  useEffect(() => {
+    const wasVisible = latest.current.isVisible;
+    const focus = () => latest.current.setFocus(bar);
+    if (!isConnected) {
+      setIsVisible(true);
+      // It may be on its way out.
+      slide(1, () => wasVisible || focus());
+      return;
+    }
+    if (!wasVisible) return;
+    focus();
+    const timer = setTimeout(() => slide(0, () => setIsVisible(false)), latest.current.toastHideDuration);
+    return () => clearTimeout(timer);
+  }, [isConnected, slide, latest]);
+
+  useEffect(() => () => position.stopAnimation(), [position]);
+
+  if (!isVisible) return null;
+  const {toastContainerConnectedBackgroundColor, toastContainerNoInternetBackgroundColor} = variables;
+  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [-toastHeight, 0]});
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <Animated.View
+        style={[
+          styles.bar,
+          {
+            backgroundColor: isConnected
+              ? toastContainerConnectedBackgroundColor
+              : toastContainerNoInternetBackgroundColor,
+          },
+          toastContainerStyle,
+          {height: toastHeight, transform: [{translateY}]},
+        ]}
+      >
+        <Accessibility.View ref={bar} accessibilityConfig={{accessible: true}} style={styles.message}>
+          {isConnected ? (
+            <FormattedMessage
+              {...messages.backOnline}
+              testId={testConstants.backOnline}
+              style={styles.text}
+            />
+          ) : (
+            <>
+              <Icon
+                name={ICON_NAMES.INTERNET_DISCONNECTED}
+                size={variables.noInternetIconSize}
+                color={variables.noInternetIconColor}
+              />
+              <FormattedMessage
+                {...messages.noInternetConnectivity}
+                testId={testConstants.noInternet}
+                style={styles.text}
+              />
+            </>
+          )}
+        </Accessibility.View>
+      </Animated.View>
+    </View>
+  );
+}

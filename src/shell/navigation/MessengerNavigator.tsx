@@ -1,0 +1,108 @@
+import {useCallback, useEffect, useMemo} from 'react';
+import {View} from 'react-native';
+import {ACTION} from '../../core/analytics/actions';
+import {AnalyticsEventContext, type SceneAnalytics, useGlobalAnalytics} from '../../core/analytics/contexts';
+import {screenReader} from '../../platform/screenReader';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/draggableView';
+import {ActionsSheet} from '../actions-sheet/ActionsSheet';
+import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
+import {useAgentPresentContext, useCallContext} from '../contexts/overlays';
+import {LoadingScreen} from '../screens/LoadingScreen';
+import {ToastProvider} from '../toasts/ToastProvider';
+import {navigationService} from './navigationService';
+import {OverlayRegistry} from './OverlayRegistry';
+import {StackNavigator} from './StackNavigator';
+import {getInitialScene, getSceneConfig} from './scenes';
+import {useAuthTransition} from './useAuthTransition';
+import {useConnectionFailureAlert} from './useConnectionFailureAlert';
+
+interface MessengerNavigatorProps {
+  /** Opens what the messenger was launched for. */
+  handleLaunchOptions: () => void;
+  setChatInitialisationContext: (context: ChatInitialisation) => void;
+  originalChatInitialisationContext: ChatInitialisation;
+}
+
+function useSceneAnalytics(): SceneAnalytics {
+  const {trackEvent, trackScreen} = useGlobalAnalytics();
+  return useMemo(
+    () => ({
+      trackScreen,
+      trackEvent: ({params, ...event} = {}) =>
+        trackEvent?.({...event, ...params, currentScene: navigationService.getCurrentScene()}),
+    }),
+    [trackEvent, trackScreen],
+  );
+}
+
+/** A call or an agent's screen that fills the messenger leaves nothing of the scenes to read. */
+function useAreScenesCovered(): boolean {
+  const call = useCallContext();
+  const {isAgentPresenting, agentScreenState} = useAgentPresentContext();
+  const {MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
+  return (
+    Boolean(call?.isCallInProgress && call.callViewState !== MINIFIED_VIEW) ||
+    (isAgentPresenting && agentScreenState !== MINIFIED_VIEW)
+  );
+}
+
+/** The messenger once it has booted: its scenes, and everything that lies over them. */
+export function MessengerNavigator({
+  handleLaunchOptions,
+  setChatInitialisationContext,
+  originalChatInitialisationContext,
+}: MessengerNavigatorProps) {
+  const {formatMessage} = useIntl();
+  const applicationConfig = useApplicationConfig();
+  const analytics = useSceneAnalytics();
+  const areScenesCovered = useAreScenesCovered();
+  const dismiss = useActiveCallDismissRootPresenter();
+  const {isTransitionInProgress, enhancedChatInitialisationContext} = useAuthTransition({
+    setChatInitialisationContext,
+    chatInitialisationContext: originalChatInitialisationContext,
+  });
+  const sceneConfig = useMemo(
+    () => getSceneConfig(enhancedChatInitialisationContext),
+    [enhancedChatInitialisationContext],
+  );
+  const initial = useMemo(
+    () => getInitialScene({chatInitialisationContext: enhancedChatInitialisationContext, applicationConfig}),
+    [enhancedChatInitialisationContext, applicationConfig],
+  );
+
+  useConnectionFailureAlert();
+  useEffect(() => screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_liveChat)), [formatMessage]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each showing
+  useEffect(() => {
+    analytics.trackEvent?.({action: ACTION.CONVERSATION_WINDOW_OPENED});
+    handleLaunchOptions();
+  }, []);
+
+  const onSceneFocus = useCallback((name: string) => analytics.trackScreen?.(name), [analytics]);
+
+  if (isTransitionInProgress) return <LoadingScreen />;
+  return (
+    <View style={{flex: 1}}>
+      <AnalyticsEventContext value={analytics}>
+        <ToastProvider>
+          <StackNavigator
+            ref={navigationService.getNavigationRef()}
+            onSceneFocus={onSceneFocus}
+            sceneConfig={sceneConfig}
+            initial={initial}
+            dismissRootView={dismiss}
+            disableAccessibility={areScenesCovered}
+            backAndroidHandler={BackPressRegistry.onBackPressed}
+          />
+          <OverlayRegistry />
+          <ActionsSheet />
+        </ToastProvider>
+      </AnalyticsEventContext>
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import type {ComponentType} from 'react';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {appServices} from '../../sync/appServices';
+import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {type Registry, type ViewModule, wrappedModule} from '../../ui-foundation/contexts/registry';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
+import {GenericOverlay} from '../../ui-foundation/kit/GenericOverlay';
+import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRegistry';
+
+/** The providers whose calls `VideoCallOverlay` shows. */
+const SUPPORTED_CALL_PROVIDERS: readonly unknown[] = ['ZOOM'];
+
+type OverlayView = ComponentType<{intl: IntlFormatter}>;
+
+/** What lies over the scenes: the agent's screen, the alert, co-browsing and calls, the last one on top. */
+export function OverlayRegistry() {
+  const intl = useIntl();
+  const cobrowsing = ApplicationConfig.getCobrowsingConfig(useApplicationConfig());
+  const callProvider = appServices.getVideoCallProvider?.();
+
+  const draw = (registry: Registry<ViewModule>, name: string) => {
+    if (!registry[name]) return null;
+    const Overlay: OverlayView = wrappedModule(registry, name).component;
+    return <Overlay intl={intl} />;
+  };
+  return (
+    <>
+      {cobrowsing?.agentScreenShareConfig?.enabled && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
+      <AlertBoxHost intl={intl} />
+      {appServices.getCoBrowseVendor?.() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
+      {callProvider === 'AMAZON_CHIME' && draw(VideoCallComponentsRegistry, 'AmazonChimeVideoCall')}
+      {SUPPORTED_CALL_PROVIDERS.includes(callProvider) &&
+        draw(VideoCallComponentsRegistry, 'VideoCallOverlay')}
+      <GenericOverlay />
+    </>
+  );
+}

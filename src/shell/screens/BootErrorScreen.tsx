@@ -1,0 +1,105 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {withOpacity} from '../../core/utils/colors';
+import {bootErrorPicture, landscapeBootErrorPicture} from '../../lib/assets/pictures';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {isHeaderDisabled, isMessengerRenderedAsFullView} from '../../ui-foundation/contexts/headerConfig';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useDismissRootPresenter} from '../contexts/dismissal';
+import {FloatingCloseButton} from '../header/FloatingCloseButton';
+import {MessengerActionRegistry} from '../MessengerActionRegistry';
+import {useRegisterAction} from '../useRegisterAction';
+
+interface BootErrorScreenProps {
+  onRetry: () => void;
+  /** Why the boot has failed, as the client names it. */
+  errorType?: string;
+  chatInitialisationContext?: ChatInitialisation;
+}
+
+const {
+  a11y_initiationFailed,
+  a11y_checkConnection,
+  a11y_secureConnectionFailed,
+  a11y_secureConnectionDescription,
+  a11y_accessUnavailable,
+  a11y_accessUnavailableDescription,
+  a11y_tryAgain,
+} = A11Y_MESSAGES;
+
+const TEXTS = new Map([
+  [
+    'CERTIFICATE_UNTRUSTED',
+    {title: a11y_secureConnectionFailed, description: a11y_secureConnectionDescription},
+  ],
+  ['LIVE_CHAT_UNAVAILABLE', {title: a11y_accessUnavailable, description: a11y_accessUnavailableDescription}],
+]);
+const NETWORK_TEXTS = {title: a11y_initiationFailed, description: a11y_checkConnection};
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  screen: {flex: 1, alignItems: 'center', backgroundColor: colors.backgroundPrimary},
+  picture: {width: '100%', height: 500, marginTop: -40},
+  title: {
+    ...textTypes.title_XXL_semibold,
+    color: colors.textPrimary,
+    textAlign: 'center',
+    marginVertical: 4,
+  },
+  landscapeTitle: {marginTop: 16},
+  description: {...textTypes.body_S_light, color: colors.anchor, textAlign: 'center'},
+  button: {
+    width: '80%',
+    height: 48,
+    marginTop: 20,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.buttonBackgroundPrimary,
+  },
+  landscapeButton: {width: '40%'},
+  pressedButton: {backgroundColor: withOpacity(colors.buttonBackgroundPrimary, 0.7)},
+  buttonText: {...textTypes.button_L_bold, color: colors.buttonTextPrimary},
+}));
+
+/** Takes the place of the messenger while it could not be started. */
+export const BootErrorScreen = memo(function BootErrorScreen({
+  onRetry,
+  errorType = '',
+  chatInitialisationContext,
+}: BootErrorScreenProps) {
+  const {isLandscape, dimensions} = useOrientation();
+  const {title, description} = TEXTS.get(errorType) ?? NETWORK_TEXTS;
+  useRegisterAction({
+    type: MessengerActionRegistry.ACTION_TYPES.GO_BACK,
+    handler: useDismissRootPresenter(),
+  });
+  return (
+    <View style={styles.screen}>
+      <NetworkImage
+        source={isLandscape ? landscapeBootErrorPicture : bootErrorPicture}
+        resizeMode="contain"
+        style={[styles.picture, isLandscape && {height: dimensions.height / 2}]}
+      />
+      <FormattedMessage {...title} style={[styles.title, isLandscape && styles.landscapeTitle]} />
+      <FormattedMessage {...description} style={styles.description} />
+      <Accessibility.Pressable
+        onPress={() => onRetry()}
+        style={({pressed}) => [
+          styles.button,
+          isLandscape && styles.landscapeButton,
+          pressed && styles.pressedButton,
+        ]}
+      >
+        <FormattedMessage {...a11y_tryAgain} style={styles.buttonText} />
+      </Accessibility.Pressable>
+      {!isHeaderDisabled(chatInitialisationContext) && (
+        <FloatingCloseButton isFullView={isMessengerRenderedAsFullView(chatInitialisationContext)} />
+      )}
+    </View>
+  );
+});

@@ -1,0 +1,32 @@
+import {View} from 'react-native';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {Loader} from '../../ui-foundation/kit/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useDismissRootPresenter} from '../contexts/dismissal';
+import {SceneHeader} from '../header/SceneHeader';
+import {MessengerActionRegistry} from '../MessengerActionRegistry';
+import {useRegisterAction} from '../useRegisterAction';
+
+const messages = defineMessages({loading: 'Loading'});
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  screen: {flex: 1, backgroundColor: colors.backgroundPrimary},
+  content: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, gap: 12},
+  text: {...textTypes.body_S_light, color: colors.textPrimary},
+}));
+
+/** Shown while the messenger changes over to another user. */
+export function LoadingScreen() {
+  const dismiss = useDismissRootPresenter();
+  useRegisterAction({type: MessengerActionRegistry.ACTION_TYPES.GO_BACK, handler: dismiss});
+  return (
+    <View style={styles.screen}>
+      <SceneHeader onBackPress={dismiss} />
+      <View style={styles.content}>
+        <Loader />
+        <FormattedMessage {...messages.loading} style={styles.text} />
+      </View>
+    </View>
+  );
+}

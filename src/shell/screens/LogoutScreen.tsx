@@ -1,0 +1,67 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
+import {FormattedDynamicMessage} from '../../ui-foundation/kit/FormattedDynamicMessage';
+import {StyledButton} from '../../ui-foundation/kit/StyledButton';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
+import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
+import {getErrorColor} from '../errors/ErrorView';
+import {SceneHeader} from '../header/SceneHeader';
+import {MessengerActionRegistry} from '../MessengerActionRegistry';
+import {useRegisterAction} from '../useRegisterAction';
+
+const ICON_SIZE = 40;
+const PICTURE_SIZE = 48;
+
+const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+  screen: {flex: 1, backgroundColor: styles.body.backgroundColor},
+  content: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 12 + styles.homeScreen.landscapeContainer.horizontalSpacing,
+  },
+  icon: {height: PICTURE_SIZE},
+  picture: {height: PICTURE_SIZE, width: PICTURE_SIZE},
+  title: {...textTypes.title_XXXL_light, color: colors.primary, textAlign: 'center', marginTop: 20},
+  description: {...textTypes.body_S_bold, color: colors.textHeader, textAlign: 'center'},
+  button: {marginTop: 8},
+}));
+
+/** Shown when the user's session has ended. The button opens a fresh messenger. */
+export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () => void}) {
+  const logoutScreen = CustomizationConfig.getLogoutScreen(useOtherConfigs()) ?? {};
+  const buttonLabel = useFormattedDynamicMessage()(logoutScreen, 'buttonLabel');
+  const dismiss = useActiveCallDismissRootPresenter();
+  useRegisterAction({type: MessengerActionRegistry.ACTION_TYPES.GO_BACK, handler: dismiss});
+  return (
+    <View style={styles.screen}>
+      <SceneHeader onBackPress={dismiss} />
+      <View style={styles.content}>
+        {logoutScreen.icon ? (
+          <ThemedNetworkImage resource={logoutScreen} mediaId="icon" style={styles.picture} />
+        ) : (
+          <View style={styles.icon}>
+            <Icon name="error" size={ICON_SIZE} color={getErrorColor()} />
+          </View>
+        )}
+        <FormattedDynamicMessage src={logoutScreen} messageId="title" style={styles.title} />
+        <FormattedDynamicMessage src={logoutScreen} messageId="description" style={styles.description} />
+        {buttonLabel && (
+          <StyledButton
+            size={BUTTON_SIZES.LARGE}
+            variant={BUTTON_VARIANTS.PRIMARY}
+            label={buttonLabel}
+            onPress={() => onPress()}
+            buttonContainerStyle={styles.button}
+          />
+        )}
+      </View>
+    </View>
+  );
+});
