@@ -35,7 +35,7 @@ export const homeStyles = StyleSheet.generate(({styles, colors}) => {
   );
   return {
     headerContainer: getHomeHeaderContainerStyles(styles),
-    logoContainer: homeScreen.logoImageContainer,
+    logoContainer: {...homeScreen.logoImageContainer, alignItems: 'center'},
     logoImage: homeScreen.logoImage,
     headerRow: {flexDirection: 'row', alignItems: 'center', gap: 20},
     headerInfoContainer: {flex: 1},

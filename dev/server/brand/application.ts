@@ -78,6 +78,11 @@ function customisation(origin: string): OtherConfigs {
         limit: 20,
         replaceNewConversationButton: true,
         label: 'Continue your conversation',
+        langVsTranslatedFieldValues: {
+          de: {label: 'Unterhaltung fortsetzen'},
+          fr: {label: 'Reprendre la conversation'},
+          ar: {label: 'تابع محادثتك'},
+        },
       },
       showSenderName: true,
       actions: {
@@ -93,6 +98,7 @@ function customisation(origin: string): OtherConfigs {
     homeScreen: {
       header: {
         logo: `${origin}/pictures/logo-light.svg`,
+        themeVsStyledFieldValues: {DARK: {logo: `${origin}/pictures/logo-dark.svg`}},
         title: 'Good to see you',
         description: 'Ask us about orders, returns, or which lamp goes with what.',
         langVsTranslatedFieldValues: {

@@ -50,6 +50,8 @@ export interface CurrentClient {
   _didTakeOff: boolean;
   /** Rises when a logout or a change of user begins; what an older session still had under way is dropped. */
   sessionNumber: number;
+  /** What a logout or a change of user still has to withdraw in the name of the old session. */
+  cleanUpUnderWay?: Promise<void>;
   pushToken?: string;
   voipPushToken?: string;
   messengerActionsHandler?: MessengerActionsHandler;

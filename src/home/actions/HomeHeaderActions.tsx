@@ -19,13 +19,22 @@ import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from '../../ui-f
 import {useExternalHomeActions} from './useExternalHomeActions';
 import {useHomeActions, useHomeActionsHandler} from './useHomeActions';
 
+const BUTTON = 48;
+const ICON = 18;
+
 const styles = StyleSheet.generate(({styles}) => {
   const {borderRadius, backgroundColor, hoverStyles} = styles.header.lg.button;
   return {
-    row: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start'},
+    /** The last icon, not the area around it, ends where the texts end. */
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'flex-start',
+      marginEnd: (ICON - BUTTON) / 2,
+    },
     button: {
-      width: 48,
-      height: 48,
+      width: BUTTON,
+      height: BUTTON,
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius,
@@ -39,7 +48,7 @@ const styles = StyleSheet.generate(({styles}) => {
 
 const variables = StyleSheet.generateVariables(({styles, colors}) => ({
   iconColor: getLargeHeaderIconColor(styles, colors),
-  iconSize: 18,
+  iconSize: ICON,
 }));
 
 const buttonStyle = ({pressed}: {pressed: boolean}) => [styles.button, pressed && styles.pressed];

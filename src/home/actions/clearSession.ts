@@ -1,3 +1,4 @@
+import {currentClient} from '../../core/client/currentClient';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {RestRequestContext} from '../../core/rest/httpClient';
@@ -14,6 +15,8 @@ export const closeSessionApi = {
 };
 
 async function closeOnServer(session: RestRequestContext): Promise<unknown> {
+  // The logout still withdraws the device's push registration in the name of the session.
+  await currentClient.get()?.cleanUpUnderWay;
   const [data, error] = await to(closeSessionApi.clearSession(session));
   if (error) Logger.warn(LOG_GROUPS.HOME_ACTION, 'The session could not be closed on the server', error);
   return data;

@@ -26,7 +26,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   heading: {flex: 1},
   seeAll: {...textTypes.button_S_light, color: colors.textLink},
-  description: {...textTypes.subheadline_light, color: colors.darkGray, textAlign: 'left'},
+  description: {...textTypes.subheadline_light, color: colors.anchor, textAlign: 'left'},
 }));
 
 export interface KnowledgeBaseCardProps extends HomeCard {

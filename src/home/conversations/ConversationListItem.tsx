@@ -178,7 +178,10 @@ export const ConversationListItem = memo(function ConversationListItem({
             name="chevron_down"
             size={8}
             color={variables.chevronColor}
-            style={{transform: [{rotate: isRTL ? '90deg' : '-90deg'}]}}
+            style={[
+              {transform: [{rotate: isRTL ? '90deg' : '-90deg'}]},
+              unreadCount === 0 && styles.chevronAfterText,
+            ]}
           />
         </View>
         <ConversationTimeStamp timeStamp={message.creationTime ?? Date.now()} styles={styles.timeStamp} />

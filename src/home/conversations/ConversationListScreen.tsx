@@ -65,11 +65,6 @@ function useTopSpace(): number {
   return SPACE_WITHOUT_HEADER + (isMessengerRenderedAsFullView ? getStatusBarHeight() : 0);
 }
 
-const background = () => {
-  const {gradients, backgroundColor} = headerButtonVariables;
-  return {gradients, backgroundColor};
-};
-
 interface ConversationListScreenProps {
   onAction: HandleHomeConversationAction;
 }
@@ -86,6 +81,7 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
     getConversationsParticipants(conversations, getUsersState(state)),
   );
 
+  const {gradients, backgroundColor} = headerButtonVariables;
   const rows = (
     <ConversationList
       conversations={conversations}
@@ -98,14 +94,14 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   if (isClassic) {
     const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
     return (
-      <AppBackground {...background()}>
+      <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
         <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
           <ScrollView style={[styles.classicList, sides]} contentContainerStyle={styles.classicContent}>
             {rows}
           </ScrollView>
-          <View style={styles.classicButton}>
-            <StartConversationButton onAction={onAction} />
+          <View style={styles.classicButtonLayer}>
+            <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
         </SafeAreaView>
       </AppBackground>
@@ -117,7 +113,7 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   return (
     <View style={styles.screen}>
       <Header>
-        <AppBackground {...background()} />
+        <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
       <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
         <ScrollView style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]}>

@@ -1,4 +1,5 @@
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
 export const listVariables = StyleSheet.generateVariables(({styles}) => ({
@@ -30,7 +31,13 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
     safeArea: {flex: 1},
     classicList: {flex: 1, ...list.conversationsContainer},
     classicContent: list.conversationsContentContainer,
-    classicButton: {...list.button, backgroundColor: list.conversationsContainer.backgroundColor},
+    classicButtonLayer: {...list.button, pointerEvents: 'box-none'},
+    /** A disabled button is half transparent, and rows run below it. */
+    classicButton: {
+      marginTop: 0,
+      backgroundColor: list.conversationsContainer.backgroundColor,
+      ...stylePickers.borderRadius(styles.button.standard.lg),
+    },
 
     modernList: {flex: 1, ...list.conversationsContainer, paddingTop: 10, paddingBottom: 5},
     modernContent: {paddingBottom: 10},
@@ -45,6 +52,6 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
       shadowRadius: 10,
       elevation: 2,
     },
-    modernButton: {marginTop: 8, marginBottom: 4, marginHorizontal: 8},
+    modernButton: {marginTop: 8, marginBottom: 12, marginHorizontal: 8},
   };
 });

@@ -37,6 +37,7 @@ export const rowStyles = StyleSheet.generate(({colors, textTypes, styles}) => {
     },
     brandMessageText: textStyle(summaryCard.disabledBody),
     attachmentLabel: {paddingStart: 4},
+    chevronAfterText: {marginStart: 10},
     badge: {
       minWidth: BADGE,
       minHeight: BADGE,

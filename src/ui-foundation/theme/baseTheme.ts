@@ -38,6 +38,16 @@ const FONT_SIZES = {
   denseButton: 13,
 };
 
+const BODY_MULTIPLIER = {
+  xsmall: 14 / 17,
+  small: 15 / 17,
+  medium: 16 / 17,
+  large: 1,
+  xlarge: 1.23,
+  xxlarge: 1.36,
+  xxxlarge: 1.5,
+};
+
 /** By how much a text family grows or shrinks at each step of the system's font scale. */
 const FONT_MULTIPLIER = {
   title: {
@@ -76,15 +86,8 @@ const FONT_MULTIPLIER = {
     xxlarge: 1.36,
     xxxlarge: 1.5,
   },
-  body: {
-    xsmall: 14 / 17,
-    small: 15 / 17,
-    medium: 16 / 17,
-    large: 1,
-    xlarge: 1.23,
-    xxlarge: 1.36,
-    xxxlarge: 1.5,
-  },
+  body: BODY_MULTIPLIER,
+  button: BODY_MULTIPLIER,
   caption: {
     xsmall: 11 / 12,
     small: 11 / 12,
