@@ -65,6 +65,8 @@ export function useMessageList(options: Options) {
       keyboardShouldPersistTaps: 'handled',
       showsVerticalScrollIndicator: false,
       scrollEventThrottle: 16,
+      // What is being read stays where it is when something comes in below.
+      maintainVisibleContentPosition: {minIndexForVisible: 0},
       onScroll: scroll.onScroll,
       onMomentumScrollEnd: scroll.onScroll,
       onEndReached: () => latest.current.hasMore && latest.current.loadPreviousMessages(),

@@ -88,6 +88,7 @@ function MessageText({
       accessibilityConfig={SILENT}
       onPress={doNothing}
       onLongPress={openMenu}
+      tabIndex={-1}
       style={styles.shrinkable}
     >
       <ChatTextBubble
@@ -157,6 +158,7 @@ function MessageAttachment({
       accessibilityConfig={NOT_ACCESSIBLE}
       disabled={!feedbackEnabledOnMessage}
       onLongPress={openMenu}
+      tabIndex={-1}
       style={styles.shrinkable}
     >
       <TemplateSlot

@@ -12,8 +12,15 @@ export interface ComposerProps extends Partial<Omit<ChatInputProps, 'containerSt
 }
 
 const styles = StyleSheet.create({
-  input: {flex: 1, margin: 0, padding: 0, textAlignVertical: 'center'},
+  // The frame around it shows the focus.
+  input: {flex: 1, margin: 0, textAlignVertical: 'center', outlineWidth: 0},
 });
+
+/** An input that is higher than its first line shows that line in its middle, also where only a top can be set. */
+function centreOneLine({minHeight, lineHeight}: TextStyle): TextStyle {
+  const space = Number(minHeight) - Number(lineHeight);
+  return space > 0 ? {paddingTop: space / 2, paddingBottom: space / 2} : {};
+}
 
 /** The text input of the chat. It tells its size once it is laid out, and then whenever its content's size changes. */
 export function Composer({
@@ -33,6 +40,7 @@ export function Composer({
     known.current = {width, height};
     onInputSizeChanged?.({width, height});
   };
+  const style = StyleSheet.flatten([styles.input, textInputStyle, textInputProps?.style]);
   const inputRef = useGrowingInput(text, textInputProps?.ref);
 
   return (
@@ -46,7 +54,7 @@ export function Composer({
       {...textInputProps}
       ref={inputRef}
       editable={!disableComposer && textInputProps?.editable !== false}
-      style={[styles.input, textInputStyle, textInputProps?.style]}
+      style={[style, centreOneLine(style)]}
       onContentSizeChange={event => {
         textInputProps?.onContentSizeChange?.(event);
         report(event.nativeEvent.contentSize);

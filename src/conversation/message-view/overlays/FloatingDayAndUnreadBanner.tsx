@@ -1,5 +1,5 @@
 import {memo, useRef} from 'react';
-import {Animated, type View} from 'react-native';
+import {Animated, View} from 'react-native';
 import {withOpacity} from '../../../core/utils/colors';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
@@ -50,13 +50,11 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTyp
       color: dateBubble.color ?? getLegibleTextColor(dayBackground, colors.textWhite, colors.textDarkGray),
     },
     pillArea: {position: 'absolute', top: 10, left: 0, right: 0, alignItems: 'center', zIndex: 100},
-    pill: {borderRadius: 20, backgroundColor: colors.white},
-    pillContent: {
+    // What lies below must not show through the toast colour.
+    pillGround: {borderRadius: 20, backgroundColor: colors.white},
+    pill: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: 14,
-      paddingHorizontal: 14,
-      paddingVertical: 10,
       borderRadius: 20,
       backgroundColor: notification.backgroundColor,
       shadowColor: withOpacity(colors.shadowPrimary, 0.5),
@@ -65,6 +63,8 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTyp
       shadowRadius: 1,
       elevation: 1,
     },
+    pillButton: {flexDirection: 'row', alignItems: 'center', gap: 14, paddingStart: 14, paddingVertical: 10},
+    cross: {alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 14},
     pillText: {...textTypes.caption_L_light, color: colors.textLabel, textAlign: 'center'},
   };
 });
@@ -121,28 +121,31 @@ function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number
       pointerEvents={isShown && count > 0 ? 'box-none' : 'none'}
     >
       <SafeAreaView edges={SIDES} pointerEvents="box-none">
-        <Accessibility.Pressable
-          ref={pill}
-          style={styles.pill}
-          disabled={!isShown}
-          onPress={onPress}
-          accessibilityConfig={speaks}
-        >
-          <Accessibility.View style={styles.pillContent}>
-            <Icon
-              name="angle-double-down"
-              size={15}
-              color={variables.iconColor}
-              testId={testConstants.scrollToUnreadMessageArrowIcon}
-            />
-            <Accessibility.Text id={testConstants.scrollToUnreadMessage} style={styles.pillText}>
-              {text}
-            </Accessibility.Text>
+        <View style={styles.pillGround}>
+          <View style={styles.pill}>
+            <Accessibility.Pressable
+              ref={pill}
+              style={styles.pillButton}
+              disabled={!isShown}
+              onPress={onPress}
+              accessibilityConfig={speaks}
+            >
+              <Icon
+                name="angle-double-down"
+                size={15}
+                color={variables.iconColor}
+                testId={testConstants.scrollToUnreadMessageArrowIcon}
+              />
+              <Accessibility.Text id={testConstants.scrollToUnreadMessage} style={styles.pillText}>
+                {text}
+              </Accessibility.Text>
+            </Accessibility.Pressable>
             <Accessibility.Button
               id={testConstants.cancelScrollToUnreadMessage}
               disabled={!isShown}
               hitSlop={5}
               onPress={() => scroll.showUnreadPill(false)}
+              style={styles.cross}
               accessibilityConfig={{
                 accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_close),
                 accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_ignoreUnread),
@@ -150,8 +153,8 @@ function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number
             >
               <Icon name="close" size={8} color={variables.iconColor} />
             </Accessibility.Button>
-          </Accessibility.View>
-        </Accessibility.Pressable>
+          </View>
+        </View>
       </SafeAreaView>
     </Animated.View>
   );
