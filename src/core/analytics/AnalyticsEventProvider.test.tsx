@@ -128,3 +128,12 @@ test('with analytics switched off nothing is delivered, not even to a tracker th
   expect(post).not.toHaveBeenCalled();
   expect(store.getState().chat.analyticsEvents).toMatchObject([{label: 'a', currentScene: 'Home-1'}]);
 });
+
+test('what is reported while the messenger closes still reaches the trackers', () => {
+  const {unmount} = showMessenger();
+  act(() => {
+    analytics.trackEvent?.({action: ACTION.CONVERSATION_WINDOW_CLOSED});
+    unmount();
+  });
+  expect(hostTracker.trackEvent).toHaveBeenCalledTimes(1);
+});

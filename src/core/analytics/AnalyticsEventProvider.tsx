@@ -1,11 +1,12 @@
-import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
-import {useDispatch, useSelector} from 'react-redux';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useDispatch, useSelector, useStore} from 'react-redux';
 import type {Dispatch} from 'redux';
 import type {ActionPayloads} from '../../state/actions/payloads';
 import type {StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {currentClient} from '../client/currentClient';
 import {CustomizationConfig} from '../customisation/customizationConfig';
 import {InternalEventEmitter} from '../events/internalEvents';
@@ -36,10 +37,12 @@ export function AnalyticsEventProvider({getCurrentScene, children}: Props): Reac
   const getAppContext = useGetAppContext();
   const queue: readonly AnalyticsEvent[] = useSelector((state: RootState) => state.chat.analyticsEvents);
   const trackers = useTrackers();
+  const store = useStore<RootState>();
 
-  useEffect(() => {
-    const [event] = queue;
-    if (!trackers || !event) return;
+  /** Answers whether there was an event. */
+  const deliverFirst = useCallback((): boolean => {
+    const [event] = store.getState().chat.analyticsEvents as AnalyticsEvent[];
+    if (!trackers || !event) return false;
     const {device, timeZone} = getAppContext();
     const delivered = {...event, category: 'Quillmar Native', device, timeZone};
     for (const type of [TRACKER_TYPES.QUILLMAR, TRACKER_TYPES.EXTERNAL]) {
@@ -51,7 +54,22 @@ export function AnalyticsEventProvider({getCurrentScene, children}: Props): Reac
       }
     }
     dispatch(queueAction('@analyticsEvents/DEQUEUE_ANALYTICS_EVENT', {}));
-  }, [queue, trackers, dispatch, getAppContext]);
+    return true;
+  }, [trackers, store, dispatch, getAppContext]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the queue delivers one event
+  useEffect(() => {
+    deliverFirst();
+  }, [queue, deliverFirst]);
+
+  // That the messenger was closed is reported at the moment of closing it.
+  const latestDelivery = useLatest(deliverFirst);
+  useEffect(
+    () => () => {
+      while (latestDelivery.current());
+    },
+    [latestDelivery],
+  );
 
   const value = useMemo(
     () => ({

@@ -76,7 +76,8 @@ export function MessengerNavigator({
   );
 
   useConnectionFailureAlert();
-  useEffect(() => screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_liveChat)), [formatMessage]);
+  const greeting = formatMessage(A11Y_MESSAGES.a11y_liveChat);
+  useEffect(() => screenReader.announce(greeting), [greeting]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each showing
   useEffect(() => {
     analytics.trackEvent?.({action: ACTION.CONVERSATION_WINDOW_OPENED});

@@ -14,8 +14,8 @@ interface Axis {
 }
 
 interface Gesture {
-  x0: number;
-  y0: number;
+  moveX: number;
+  moveY: number;
   dx: number;
   dy: number;
   vx: number;
@@ -27,9 +27,14 @@ const TOP_EDGE = 150;
 const FIRST_MOVE = 20;
 const FLICK = 0.5;
 
-export function toDrag({x0, y0, dx, dy, vx, vy}: Gesture, {isVertical, isRTL, windowWidth}: Axis): Drag {
-  if (isVertical) return {start: y0, moved: dy, speed: vy};
-  return isRTL ? {start: windowWidth - x0, moved: -dx, speed: -vx} : {start: x0, moved: dx, speed: vx};
+export function toDrag(
+  {moveX, moveY, dx, dy, vx, vy}: Gesture,
+  {isVertical, isRTL, windowWidth}: Axis,
+): Drag {
+  if (isVertical) return {start: moveY - dy, moved: dy, speed: vy};
+  return isRTL
+    ? {start: windowWidth - (moveX - dx), moved: -dx, speed: -vx}
+    : {start: moveX - dx, moved: dx, speed: vx};
 }
 
 export const isSwipe = ({start, moved}: Drag, isVertical: boolean): boolean =>

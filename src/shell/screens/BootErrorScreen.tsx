@@ -51,7 +51,12 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     marginVertical: 4,
   },
   landscapeTitle: {marginTop: 16},
-  description: {...textTypes.body_S_light, color: colors.anchor, textAlign: 'center'},
+  description: {
+    ...textTypes.body_S_light,
+    color: colors.anchor,
+    textAlign: 'center',
+    paddingHorizontal: 24,
+  },
   button: {
     width: '80%',
     height: 48,

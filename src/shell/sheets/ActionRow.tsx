@@ -29,14 +29,9 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', paddingTop: 12, paddingHorizontal: PADDING},
   landscapeRow: {paddingHorizontal: PADDING + styles.homeScreen.landscapeContainer.horizontalSpacing},
   icon: {width: 36, marginRight: 8, paddingBottom: PADDING, alignItems: 'center', justifyContent: 'center'},
-  label: {flexGrow: 1, flexShrink: 1},
+  label: {flexGrow: 1, flexShrink: 1, paddingBottom: PADDING},
   separator: {borderBottomWidth: 1, borderBottomColor: colors.borderLight},
-  text: {
-    ...textTypes.title_semibold,
-    color: colors.textPrimary,
-    textAlign: 'left',
-    paddingBottom: PADDING,
-  },
+  text: {...textTypes.title_semibold, color: colors.textPrimary, textAlign: 'left'},
 }));
 
 /** An action in a sheet: icon, label, and a line below all but the last. */

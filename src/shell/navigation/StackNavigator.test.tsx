@@ -1,0 +1,73 @@
+// @vitest-environment jsdom
+import {act, cleanup, render, screen} from '@testing-library/react';
+import {createRef} from 'react';
+import {Text} from 'react-native';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {MessengerActionRegistry} from '../MessengerActionRegistry';
+import type {StackNavigatorHandle} from './navigationService';
+import {StackNavigator} from './StackNavigator';
+import type {SceneConfig} from './stack';
+
+// Without it the toolkit skips every animation in a test.
+vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
+
+const Scene = ({label}: {label: string}) => <Text>{label}</Text>;
+const sceneConfig: SceneConfig = {
+  Home: {key: 'Home', component: Scene, label: 'home'},
+  Chat: {key: 'Chat', component: Scene, label: 'chat'},
+  Sheet: {key: 'Sheet', component: StackNavigator, presentationType: 'BOTTOM_SHEET'},
+};
+const dismissRootView = vi.fn();
+const ref = createRef<StackNavigatorHandle>();
+const ANIMATION = 400;
+
+const shown = () => screen.queryAllByText(/home|chat/).map(({textContent}) => textContent);
+const wait = (time = ANIMATION) => act(() => vi.advanceTimersByTime(time));
+const change = (steps: (stack: StackNavigatorHandle) => void) => act(() => ref.current && steps(ref.current));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  render(
+    <StackNavigator
+      ref={ref}
+      sceneConfig={sceneConfig}
+      initial={['Home', 'Chat']}
+      dismissRootView={dismissRootView}
+    />,
+  );
+});
+
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+  vi.clearAllMocks();
+});
+
+test('a scene is drawn until it has slid out, and what waits for that runs once', () => {
+  const onPopped = vi.fn();
+  change(stack => stack.pop(onPopped));
+  expect([shown(), onPopped.mock.calls.length]).toEqual([['home', 'chat'], 0]);
+  wait();
+  expect([shown(), onPopped.mock.calls.length]).toEqual([['home'], 1]);
+});
+
+test('steps back in quick succession take one scene each, and only the last one closes the messenger', () => {
+  change(stack => stack.navigate('Chat', {label: 'chat 2'}));
+  change(stack => stack.pop());
+  wait(100);
+  change(stack => stack.pop());
+  wait();
+  expect([shown(), dismissRootView.mock.calls.length]).toEqual([['home'], 0]);
+  change(stack => stack.pop());
+  expect(dismissRootView).toHaveBeenCalledTimes(1);
+});
+
+test('the host’s back command closes an open sheet and nothing below it', () => {
+  change(stack => stack.popToTop());
+  change(stack => stack.navigate('Sheet', {initial: 'Chat', sceneConfig}));
+  wait();
+  expect(shown()).toEqual(['home', 'chat']);
+  act(() => MessengerActionRegistry.actionHandlers.goBack());
+  wait();
+  expect([shown(), dismissRootView.mock.calls.length]).toEqual([['home'], 0]);
+});
