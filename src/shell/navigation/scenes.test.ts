@@ -1,6 +1,7 @@
 import {afterEach, expect, test} from 'vitest';
 import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
-import type {ChatSettings} from '../../core/types';
+import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {getInitialScene} from './scenes';
 import {resumeConversation} from './useAuthTransition';
 
@@ -12,7 +13,7 @@ afterEach(() => setCurrentClient(undefined));
 const CHAT = 'ChatConversationContainer';
 const KNOWLEDGE = {cardConfigs: [{cards: [{type: 'KNOWLEDGE_BASE'}]}]};
 
-test.each<[string, ChatSettings, object, object, string | string[]]>([
+test.each<[string, ChatSettings, ChatInitialisation, ApplicationConfigRecord, string | string[]]>([
   ['the home screen comes first', {}, {}, {}, 'Home'],
   [
     'one conversation stands alone',

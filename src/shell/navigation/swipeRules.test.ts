@@ -3,7 +3,7 @@ import {isSwipe, isSwipedAway, toDrag} from './swipeRules';
 
 const WIDTH = 400;
 
-test.each([
+test.each<[string, {from: number; to: number; isRTL?: boolean}, boolean]>([
   ['starts at the edge', {from: 20, to: 45}, true],
   ['starts too far in', {from: 30, to: 90}, false],
   ['is too short', {from: 5, to: 20}, false],

@@ -1,0 +1,66 @@
+import {StackNavigator} from '../../shell/navigation/StackNavigator';
+import {GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
+import {BottomSheet} from '../../shell/sheets/BottomSheet';
+import {wrapperComponent} from '../../ui-foundation/contexts/registry';
+import {FormattedDate} from '../../ui-foundation/intl/FormattedDate';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {hideAlertBox, showAlertBox} from '../../ui-foundation/kit/AlertBox';
+import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
+import {BackButton} from '../../ui-foundation/kit/BackButton';
+import {ColumnLayout} from '../../ui-foundation/kit/ColumnLayout';
+import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
+import {EmptyScreen} from '../../ui-foundation/kit/EmptyScreen';
+import {EmptyView} from '../../ui-foundation/kit/EmptyView';
+import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
+import {Whisper} from '../../ui-foundation/kit/InAppBanner';
+import {ProfileImage} from '../../ui-foundation/kit/ProfileImage';
+import {SearchBar} from '../../ui-foundation/kit/SearchBar';
+import {StackedProfileImages} from '../../ui-foundation/kit/StackedProfileImages';
+import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
+import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+
+type Entries<Table> = {readonly [Name in keyof Table]: Table[Name] extends () => infer View ? View : never};
+
+/** Each entry is looked up at its first reading, so that a view may itself read another entry. */
+function lazily<Table extends Record<string, () => unknown>>(table: Table): Entries<Table> {
+  const entries = {} as Entries<Table>;
+  for (const [name, load] of Object.entries(table)) {
+    let view: unknown;
+    Object.defineProperty(entries, name, {
+      enumerable: true,
+      get() {
+        view ??= load();
+        return view;
+      },
+    });
+  }
+  return entries;
+}
+
+const media = (name: string) => () => wrapperComponent(GenericComponentsRegistry, name);
+
+/** The views that screens of every kind share, by name. */
+export const SharedComponents = lazily({
+  ProfileImage: () => ProfileImage,
+  DocumentMedia: media('DocumentMedia'),
+  PhotoMedia: media('PhotoMedia'),
+  VideoMedia: media('VideoMedia'),
+  AudioMedia: media('AudioMedia'),
+  MediaPreview: media('MediaPreview'),
+  EmptyScreen: () => EmptyScreen,
+  Whisper: () => Whisper,
+  StackNavigator: () => StackNavigator,
+  FormattedMessage: () => FormattedMessage,
+  FormattedDate: () => FormattedDate,
+  BottomSheet: () => BottomSheet,
+  ErrorBoundary: () => ErrorBoundary,
+  AlertBox: () => ({Component: AlertBoxHost, showAlertBox, hideAlertBox}),
+  ThemedNetworkImage: () => ThemedNetworkImage,
+  ThemedProfileImage: () => ThemedProfileImage,
+  SearchBar: () => SearchBar,
+  EmptyView: () => EmptyView,
+  StackedProfileImages: () => StackedProfileImages,
+  ColumnLayout: () => ColumnLayout,
+  DraggableMiniView: () => DraggableMiniView,
+  BackButton: () => BackButton,
+});
