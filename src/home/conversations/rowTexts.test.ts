@@ -1,0 +1,25 @@
+import {expect, test} from 'vitest';
+import type {MessagePayload} from '../../state/records';
+import {resolvePlaceholders} from './resolvePlaceholders';
+import {summarise} from './rowTexts';
+
+test.each<[string, MessagePayload | undefined, object]>([
+  ['somebody types', undefined, {kind: 'typing'}],
+  ['only blanks', {text: '  '}, {kind: 'empty'}],
+  ['markup and a blank', {text: '<b>Hello</b> '}, {kind: 'text', text: 'Hello'}],
+  ['a “<” that is no markup', {text: 'I <3 this'}, {kind: 'text', text: 'I <3 this'}],
+  ['a picture', {attachment: {type: 'IMAGE'}}, {kind: 'attachment', label: {icon: 'solidcamera'}}],
+  ['a type without a label', {attachment: {type: 'constructor'}}, {label: {message: {id: 'attachment'}}}],
+  ['several files', {mediaAttachments: []}, {label: {message: {id: 'attachment'}}}],
+])('the summary of %s', (_, messagePayload, summary) => {
+  expect(summarise({messagePayload})).toMatchObject(summary);
+});
+
+test('placeholders get their values, and nothing that a record inherits', () => {
+  const values = {status: 'Late', count: 0};
+  expect(resolvePlaceholders('%%[status]: %%[count]%%[toString]%%[missing]!', values)).toBe('Late: 0!');
+  expect(resolvePlaceholders({title: '%%[status]', description: undefined}, values)).toEqual({
+    title: 'Late',
+    description: '',
+  });
+});

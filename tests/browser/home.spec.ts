@@ -1,0 +1,115 @@
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+interface SentRequest {
+  path: string;
+  headers: Record<string, string>;
+  body: Record<string, unknown>;
+}
+
+const rows = (page: Page) => page.getByTestId('chatConversationSingleEntity');
+const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
+const choose = async (page: Page, action: string) => {
+  await page.getByRole('button', {name: 'More Options menu'}).click();
+  await page.getByRole('button', {name: action}).click();
+};
+
+test('home keeps up with its conversations until they are read', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  const latest = rows(page).first();
+  await expect(latest.getByTestId('unreadMessageCount')).toHaveText('2');
+
+  await dev('say', {userId: 'C_42', as: 'agent', text: 'Your shade is <b>packed</b>'});
+  await expect(latest).toContainText('Your shade is packed');
+  await expect(latest).toContainText('just now');
+  await expect(latest.getByTestId('unreadMessageCount')).toHaveText('3');
+
+  await latest.click();
+  await expect(page.getByText('Your shade is').last()).toBeVisible();
+  await expect
+    .poll(async () => (await dev<SentRequest[]>('requests')).map(({body}) => body?.type))
+    .toContain('MESSAGE_READ');
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await expect(latest.getByTestId('unreadMessageCount')).toHaveCount(0);
+});
+
+test('closing all conversations asks first, says when it fails, and can be asked for by the host', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  await dev('respond', {path: '/livechat/conversation/closeAll', status: 500});
+  await choose(page, 'Close all conversations');
+  await page.getByRole('button', {name: 'Close all', exact: true}).click();
+  await expect(page.getByText('They could not be closed. Please try again.')).toBeVisible();
+  await expectEvent('ALL_CONVERSATIONS_CLOSE_FAILED');
+  await page.getByRole('button', {name: 'OK'}).click();
+
+  // Also while a conversation covers the home screen.
+  await rows(page).first().click();
+  await command(page, 'closeAllConversations');
+  await page.getByRole('button', {name: 'Close all', exact: true}).click();
+  await expect(page.getByText('All conversations have been closed')).toBeVisible();
+  await expectEvent('ALL_CONVERSATIONS_CLOSED');
+});
+
+test('the language changes in the same sheet, and at once', async ({page, openMessenger}) => {
+  await openMessenger({user: '42', skin: 'MODERN'});
+  await choose(page, 'Change language');
+  await page.getByRole('button', {name: 'Français', exact: true}).click();
+  await expect(page.getByText('Ravis de vous voir')).toBeVisible();
+  await expect(page.getByText('Vos conversations')).toBeVisible();
+});
+
+test('clearing the session ends the old one on the server, and no other', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await page.getByRole('textbox').fill('Where is my order?');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await expect(rows(page)).toHaveCount(1);
+
+  await choose(page, 'Leave and clear this device');
+  await expectEvent('ANONYMOUS_SESSION_CLEARED');
+  await page.getByRole('button', {name: 'Back to the start'}).click();
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+  await expect(rows(page)).toHaveCount(0);
+
+  const requests = await dev<SentRequest[]>('requests');
+  const tokensOf = (wanted: string) =>
+    requests.filter(({path}) => path.endsWith(wanted)).map(({headers}) => headers['x-chat-token']);
+  const [oldToken] = tokensOf('/conversation/fetch');
+  expect(tokensOf('/close-session')).toEqual([oldToken]);
+  expect(tokensOf('/conversation/fetch').at(-1)).not.toBe(oldToken);
+});
+
+test('with as many conversations open as allowed, the button says why or leads to the latest', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const allow = (maximumOpenConversations: object) =>
+    dev('config', {application: {otherConfigs: {allScreens: {maximumOpenConversations}}}});
+  await allow({limit: 2, replaceNewConversationButton: false, label: 'Two at a time, please'});
+  await openMessenger({user: '42'});
+  await page.getByTestId('startConversationDisabled').click();
+  await expect(page.getByText('Two at a time, please')).toBeVisible();
+
+  await allow({limit: 2, replaceNewConversationButton: true, label: 'Go on talking'});
+  await openMessenger({user: '42'});
+  await page.getByRole('button', {name: 'Go on talking'}).click();
+  await expect(page.getByText('Shall I send you a new shade').last()).toBeVisible();
+});
