@@ -15,12 +15,12 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation, homeScre
       width: '100%',
       height: 36,
       justifyContent: 'center',
-      paddingStart: 17,
+      paddingLeft: 17,
       backgroundColor,
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: withOpacity(line, 0.2),
     },
-    inLandscape: {paddingStart: 12 + homeScreen.landscapeContainer.horizontalSpacing},
+    inLandscape: {paddingLeft: 12 + homeScreen.landscapeContainer.horizontalSpacing},
   };
 });
 
