@@ -41,7 +41,7 @@ export function AnalyticsEventProvider({getCurrentScene, children}: Props): Reac
 
   /** Answers whether there was an event. */
   const deliverFirst = useCallback((): boolean => {
-    const [event] = store.getState().chat.analyticsEvents as AnalyticsEvent[];
+    const [event]: readonly AnalyticsEvent[] = store.getState().chat.analyticsEvents;
     if (!trackers || !event) return false;
     const {device, timeZone} = getAppContext();
     const delivered = {...event, category: 'Quillmar Native', device, timeZone};
