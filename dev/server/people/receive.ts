@@ -63,7 +63,7 @@ function fetchAgent(context: QueueContext): void {
   sayAfterTyping(context, BOT_THINKS, [() => textPayload('I am getting somebody for you.')]);
   world.later(BOT_THINKS + 200, () => {
     conversation.queuedAt = Date.now();
-    sayPayload(context, {events: [{type: 'WORK_QUEUE_ASSIGNED'}]});
+    sayPayload(context, {events: [{type: 'WORK_QUEUE_ASSIGNED', queueId: 'care'}]});
   });
   world.later(BOT_THINKS + QUEUE_TIME, () => {
     if (conversation.closed || conversation.deleted) return;
