@@ -23,6 +23,7 @@ import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
 import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
 import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
 import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
+import {INPUT_ACCESSORY_NATIVE_ID} from './contexts/inputAccessory';
 import {useNetworkContext} from './contexts/network';
 import {AgentPresentContextProvider, CallContextProvider} from './contexts/overlays';
 import {SkinContext} from './contexts/skin';
@@ -35,9 +36,6 @@ import {BootErrorScreen} from './screens/BootErrorScreen';
 import {LogoutScreen} from './screens/LogoutScreen';
 import {useBootState} from './useBootState';
 import {useMessengerStatusBar} from './useMessengerStatusBar';
-
-/** Text fields name it to get what stands above the keyboard on iOS. */
-export const INPUT_ACCESSORY_NATIVE_ID = 'QLR_TEXT_INPUT';
 
 function getAppContext(): AppContextRecord {
   const device = getDevice();

@@ -1,7 +1,7 @@
 import {useMemo, useState} from 'react';
 import type {TextInputProps, TextStyle} from 'react-native';
 import {EMPTY_OBJECT} from '../../core/utils/objects';
-import {INPUT_ACCESSORY_NATIVE_ID} from '../../shell/MessengerApp';
+import {INPUT_ACCESSORY_NATIVE_ID} from '../../shell/contexts/inputAccessory';
 import {settingsToProps} from '../../ui-foundation/a11y/settings';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
