@@ -31,7 +31,7 @@ function Scroller({containerTopMargin, children}: {containerTopMargin: number; c
   return (
     <ScrollView
       style={[styles.mainContainer, {marginTop: containerTopMargin}]}
-      contentContainerStyle={styles.mainContainer}
+      contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
     >
       <SafeAreaView edges={EDGES} style={[styles.container, sides]}>

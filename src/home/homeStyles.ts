@@ -57,6 +57,7 @@ export const homeStyles = StyleSheet.generate(({styles, colors}) => {
     homeBodyContainer: {width: '100%', height: '100%', backgroundColor: body.backgroundColor},
     appBackground: {position: 'absolute', top: 0, width: '100%'},
     mainContainer: {flexGrow: 1, flexShrink: 1},
+    content: {flexGrow: 1},
     container: homeScreen.container,
     body: homeScreen.chatBoxBodyContainer,
   };

@@ -11,13 +11,13 @@ export interface HomeHeaderAction extends HeaderAction {
   type: HomeActionType;
 }
 
-export const getHomeActions = (customization: OtherConfigs | undefined): HomeActionConfig[] =>
+const getHomeActions = (customization: OtherConfigs | undefined): HomeActionConfig[] =>
   joinActions(
     CustomizationConfig.getHomeScreenActionsToShowByVariant(customization),
     CustomizationConfig.getAllScreenActionsToShowByVariant(customization),
   ).filter((action): action is HomeActionConfig => isHomeAction(action.type));
 
-export const getUpfrontActions = (customization: OtherConfigs | undefined): string[] => [
+const getUpfrontActions = (customization: OtherConfigs | undefined): string[] => [
   ...(CustomizationConfig.getAllScreenUpfrontActions(customization) ?? []),
   ...(CustomizationConfig.getHomeScreenUpfrontActions(customization) ?? []),
 ];
@@ -44,7 +44,7 @@ function isVisible(type: HomeActionType, now: HomeSurroundings): boolean {
 }
 
 /** The list of languages opens in the sheet that the action stands in, so that sheet must stay. */
-export const actionAdapter = (action: HomeHeaderAction): HomeHeaderAction =>
+const actionAdapter = (action: HomeHeaderAction): HomeHeaderAction =>
   action.type === 'CHANGE_LOCALE' ? {...action, submit: false} : action;
 
 interface Texts {

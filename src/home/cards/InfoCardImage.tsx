@@ -5,23 +5,23 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 
-export interface ImageSize {
+interface ImageSize {
   width?: number;
   height?: number;
 }
 
 /** An icon takes at most this share of the card's width. */
-export const MAX_ICON_WIDTH_RATIO = 0.4;
+const MAX_ICON_WIDTH_RATIO = 0.4;
 const USUAL_BANNER_RATIO = 1.67;
 
 /** In its own proportions, and never larger than it is. */
-export function bannerSize({width, height}: ImageSize = {}) {
+function bannerSize({width, height}: ImageSize = {}) {
   if (!width || !height) return {width: '100%', aspectRatio: USUAL_BANNER_RATIO} as const;
   return {width: '100%', maxWidth: width, aspectRatio: width / height} as const;
 }
 
 /** The wanted width, else the picture's own, as far as the card has room for it. */
-export function iconSize(wantedWidth: number | undefined, natural: ImageSize = {}, cardWidth: number) {
+function iconSize(wantedWidth: number | undefined, natural: ImageSize = {}, cardWidth: number) {
   const maximum = cardWidth * MAX_ICON_WIDTH_RATIO;
   const width = wantedWidth || natural.width;
   const aspectRatio = (natural.width || 1) / (natural.height || 1);

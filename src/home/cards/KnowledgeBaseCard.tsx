@@ -29,7 +29,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   description: {...textTypes.subheadline_light, color: colors.anchor, textAlign: 'left'},
 }));
 
-export interface KnowledgeBaseCardProps extends HomeCard {
+interface KnowledgeBaseCardProps extends HomeCard {
   heading?: string;
   searchPlaceHolder?: string;
   pinInfo?: {assets?: PinnedKnowledgeBaseAsset[]};

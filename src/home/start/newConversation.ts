@@ -40,7 +40,7 @@ export function useSortedConversations(): SortedConversations {
   return sorted;
 }
 
-export interface NewConversationButtonState {
+interface NewConversationButtonState {
   label: string | undefined;
   disabled: boolean;
   lockReason?: string;
