@@ -58,6 +58,8 @@ export function useMessageList(options: Options) {
 
     const listProps: MessageListProps = {
       style: [styles.fill, UPSIDE_DOWN],
+      // The keyboard scrolls it.
+      tabIndex: 0,
       initialNumToRender: 10,
       windowSize: 15,
       removeClippedSubviews: false,

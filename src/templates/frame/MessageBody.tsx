@@ -1,8 +1,11 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {platform} from '../../platform/platform';
 import type {Attachment, FileAttachment, MessagePayload} from '../../state/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {TemplateSlot} from '../templateRegistry';
 import {ChatTextBubble} from '../text/ChatTextBubble';
@@ -34,11 +37,6 @@ const styles = StyleSheet.create({
 const LAST_TILE = 3;
 
 /** The bubble's group speaks for what is in it. */
-const SILENT = {
-  accessible: false,
-  accessibilityRole: undefined,
-  importantForAccessibility: 'no-hide-descendants',
-} as const;
 const NOT_ACCESSIBLE = {accessible: false, accessibilityRole: undefined} as const;
 
 /** The time of a message on the side that faces the middle of the screen. */
@@ -85,7 +83,8 @@ function MessageText({
   return (
     <Accessibility.Pressable
       id={testConstants.liveChatMessage + text}
-      accessibilityConfig={SILENT}
+      accessibilityConfig={NOT_ACCESSIBLE}
+      {...hiddenFromScreenReader(!hasReachableLinks(payload))}
       onPress={doNothing}
       onLongPress={openMenu}
       tabIndex={-1}
@@ -100,6 +99,10 @@ function MessageText({
     </Accessibility.Pressable>
   );
 }
+
+/** In a browser links are reached one by one, so what holds them cannot be hidden. */
+const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): boolean =>
+  platform.isWeb && Boolean(textEntities?.length || markdownText || isHTML(text));
 
 const doNothing = () => {};
 

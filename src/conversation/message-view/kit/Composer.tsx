@@ -12,8 +12,7 @@ export interface ComposerProps extends Partial<Omit<ChatInputProps, 'containerSt
 }
 
 const styles = StyleSheet.create({
-  // The frame around it shows the focus.
-  input: {flex: 1, margin: 0, textAlignVertical: 'center', outlineWidth: 0},
+  input: {flex: 1, margin: 0, textAlignVertical: 'center'},
 });
 
 /** An input that is higher than its first line shows that line in its middle, also where only a top can be set. */

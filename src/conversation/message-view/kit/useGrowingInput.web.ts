@@ -21,6 +21,8 @@ export function useGrowingInput(text: string, ref: Ref<TextInput> | undefined): 
   return useCallback(
     (input: TextInput | null) => {
       node.current = input as unknown as HTMLTextAreaElement | null;
+      // The frame around the input shows the focus.
+      node.current?.style.setProperty('outline', 'none');
       assign(ref, input);
     },
     [ref],

@@ -1,6 +1,7 @@
 import {memo, useRef} from 'react';
 import {Animated, View} from 'react-native';
 import {withOpacity} from '../../../core/utils/colors';
+import {coveredScene} from '../../../platform/accessibility';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
@@ -119,6 +120,7 @@ function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number
     <Animated.View
       style={[styles.pillArea, {opacity: scroll.unreadPillOpacity}]}
       pointerEvents={isShown && count > 0 ? 'box-none' : 'none'}
+      {...coveredScene(!isShown)}
     >
       <SafeAreaView edges={SIDES} pointerEvents="box-none">
         <View style={styles.pillGround}>
