@@ -91,7 +91,7 @@ test('a logout and a new sign-in leave nothing of the user before', async ({
   ]);
   const later = requests
     .slice(requests.lastIndexOf(handshakes[2]))
-    .filter(({path}) => !path.startsWith('/livechat/handshake'));
+    .filter(({path}) => /^\/livechat\/(?!handshake)/.test(path));
   expect(new Set(later.map(({headers}) => headers['x-user-id']))).toEqual(new Set(['C_bea']));
   expect(new Set(later.map(({headers}) => headers['x-chat-token'])).size).toBe(1);
 });

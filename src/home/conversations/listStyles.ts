@@ -1,6 +1,10 @@
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {
+  getCardBackgroundColor,
+  getHeaderTitleColor,
+  styleVariablesGenerator,
+} from '../../ui-foundation/theme/tokens';
 
 export const listVariables = StyleSheet.generateVariables(({styles}) => ({
   landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
@@ -45,7 +49,8 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
       marginVertical: 5,
       marginHorizontal: 8,
       borderRadius: 10,
-      backgroundColor: colors.backgroundPrimary,
+      borderBottomWidth: 0,
+      backgroundColor: getCardBackgroundColor(styles, colors),
       shadowColor: colors.black,
       shadowOpacity: 0.1,
       shadowOffset: {width: 0, height: 3},
