@@ -1,0 +1,124 @@
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+interface SentRequest {
+  method: string;
+  path: string;
+  body: Record<string, unknown> & {messagePayload?: {text?: string; attachment?: {buttonId?: string}}};
+}
+
+/** The conversation that the user was in last. */
+const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
+const write = async (page: Page, text: string) => {
+  await page.getByRole('textbox').fill(text);
+  await page.getByRole('button', {name: 'Send Message'}).click();
+};
+
+test('reading back goes through all pages, and what comes in meanwhile waits below', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await dev('history', {userId: '42', messages: 70});
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  await expect(bubble(page, /^70\. /)).toBeInViewport();
+
+  await bubble(page, /^70\. /).hover();
+  const first = bubble(page, /^1\. /);
+  await expect(async () => {
+    await page.mouse.wheel(0, -3000);
+    await expect(first).toBeInViewport({timeout: 100});
+  }).toPass();
+  await page.waitForTimeout(300);
+  const before = await first.boundingBox();
+
+  await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
+  await expect(page.getByText('1 Unread Message')).toBeVisible();
+  expect(Math.abs(((await first.boundingBox())?.y ?? 0) - (before?.y ?? 0))).toBeLessThan(3);
+
+  await page.getByRole('button', {name: '1 Unread Message'}).click();
+  await expect(bubble(page, 'Are you still there?')).toBeInViewport();
+  await expect(page.getByRole('heading', {name: 'New Messages'})).toBeInViewport();
+});
+
+test('a message that could not be sent can be sent again, and is sent once', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger(latest);
+  await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
+  await write(page, 'A new shade, please');
+  await page.getByRole('button', {name: "Couldn't send."}).click();
+  await page.getByRole('button', {name: 'Retry'}).click();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(0);
+  // The agent answers what has arrived.
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+  await expect(page.getByText('A new shade, please')).toHaveCount(1);
+});
+
+test('typing leaves the messages alone', async ({page, openMessenger}) => {
+  await openMessenger(latest);
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  const changes = await page.evaluateHandle(() => {
+    const seen: MutationRecord[] = [];
+    const list = document.querySelector('[data-testid^="liveChatMessageShall"]')?.closest('[tabindex="0"]');
+    if (!list) throw new Error('There is no list');
+    new MutationObserver(records => seen.push(...records)).observe(list, {
+      subtree: true,
+      childList: true,
+      attributes: true,
+      characterData: true,
+    });
+    return seen;
+  });
+  await page.getByRole('textbox').pressSequentially('Yes, please');
+  await expect(page.getByRole('button', {name: 'Send Message'})).toBeVisible();
+  expect(await changes.evaluate(seen => seen.length)).toBe(0);
+});
+
+test('links open, and nothing in a message can run', async ({
+  page,
+  context,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await context.route('https://example.com/**', route => route.fulfill({body: 'outside'}));
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  const text =
+    '<b>Careful</b> <img src="/none" onerror="window.hasRun = true"><script>window.hasRun = true</script>' +
+    '<a href="java\tscript:window.hasRun = true">trap</a> <a href="https://example.com/safe">way out</a>';
+  await dev('say', {userId: 'C_42', as: 'agent', text});
+
+  await bubble(page, 'trap').click();
+  const [outside] = await Promise.all([context.waitForEvent('page'), bubble(page, 'way out').click()]);
+  await expect(outside).toHaveURL('https://example.com/safe');
+  expect(context.pages()).toHaveLength(2);
+  expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
+});
+
+test('a question with fixed answers takes one of them, and no text', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  await dev('say', {userId: 'C_42', kind: 'no typing'});
+  const answer = page.getByRole('button', {name: 'Yes, send it'});
+  await expect(answer).toBeVisible();
+  await expect(page.getByRole('textbox')).not.toBeEditable();
+
+  await answer.click();
+  await expect(answer).toHaveCount(0);
+  await expect(bubble(page, 'Yes, send it')).toBeVisible();
+  const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
+  expect(sent.map(({body}) => body.messagePayload?.attachment?.buttonId)).toEqual(['yes']);
+});
