@@ -1,10 +1,107 @@
-import {SceneHeader, type SceneHeaderProps} from '../../shell/header/SceneHeader';
+import {View} from 'react-native';
+import {keyboard} from '../../platform/keyboard';
+import {
+  headerButtonStyles,
+  headerButtonVariables,
+  SceneHeader,
+  type SceneHeaderProps,
+} from '../../shell/header/SceneHeader';
+import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
+import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
 import type {ConversationId} from '../../state/records';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import type {AccessibilitySettingsList} from '../../ui-foundation/a11y/settings';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useConversationActionHandler} from './actions/useConversationActionHandler';
+import {useConversationActionHandlers} from './actions/useConversationActionHandlers';
+import {splitActions} from './actions/visibleActions';
 
-interface ConversationHeaderProps extends SceneHeaderProps {
+interface ConversationHeaderProps extends Omit<SceneHeaderProps, 'upfrontButtons' | 'moreButton'> {
+  /** Without one there are no actions. */
   conversationId?: ConversationId;
 }
 
-export function ConversationHeader({conversationId: _, ...props}: ConversationHeaderProps) {
-  return <SceneHeader {...props} />;
+const styles = StyleSheet.generate(({styles: {header}}) => ({
+  button: {
+    marginHorizontal: header.buttonGroupGutterWidth,
+    borderRadius: header.button.borderRadius,
+    overflow: 'hidden',
+  },
+}));
+
+interface ActionButtonProps {
+  label?: string;
+  testId?: string;
+  iconConfig: {name?: string; size?: number; color?: string};
+  accessibilityConfig?: AccessibilitySettingsList;
+  onPress: () => void;
+}
+
+function ActionButton({label, testId, iconConfig, accessibilityConfig, onPress}: ActionButtonProps) {
+  const {iconSize, iconTint, buttonUnderlay} = headerButtonVariables;
+  const {name = '', size = iconSize, color = iconTint} = iconConfig;
+  return (
+    <Accessibility.Pressable
+      id={testId}
+      onPress={onPress}
+      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
+      style={({pressed}) => [styles.button, pressed && {backgroundColor: buttonUnderlay}]}
+    >
+      <View style={headerButtonStyles.buttonContainer}>
+        <Icon name={name} size={size} color={color} />
+      </View>
+    </Accessibility.Pressable>
+  );
+}
+
+/** The bar of a conversation, with what can be done with it. */
+export function ConversationHeader({conversationId, ...props}: ConversationHeaderProps) {
+  const {formatMessage} = useIntl();
+  const openActionList = useOpenActionList();
+  const available = useConversationActionHandler(conversationId);
+  useConversationActionHandlers(available);
+  const {actions, handleAction, enableConversationActions} = available;
+  if (!enableConversationActions) return <SceneHeader {...props} />;
+
+  const {upfront, others} = splitActions(actions, shouldShowMinimize() ? 1 : 2);
+  const backdropAccessibilityConfig = {
+    accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_closeChatActionsMenu),
+  };
+  const openMore = () =>
+    openActionList({
+      actions: others,
+      handleAction,
+      options: {bottomSheetProps: {backdropAccessibilityConfig}},
+    });
+
+  return (
+    <SceneHeader
+      {...props}
+      upfrontButtons={upfront.map(action => (
+        <ActionButton
+          key={action.type}
+          {...action}
+          onPress={() => {
+            keyboard.dismiss();
+            handleAction(action);
+          }}
+        />
+      ))}
+      moreButton={
+        others.length > 0 && (
+          <ActionButton
+            label={formatMessage(A11Y_MESSAGES.a11y_chatActionsMenu)}
+            testId={testConstants.moreOptions}
+            iconConfig={{name: ICON_NAMES.MORE}}
+            onPress={openMore}
+          />
+        )
+      }
+    />
+  );
 }

@@ -1,0 +1,49 @@
+import {EVENT_GROUPS, MessengerEventsEmitter} from '../../../core/events/externalEvents';
+import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
+import {
+  type HeaderActionContext,
+  useExecuteHomeAction,
+  useHomeActionConfirmation,
+} from '../../../home/actions/runAction';
+import {useAnalyticsEventContext} from '../../../shell/contexts/analytics';
+import type {ConversationId} from '../../../state/records';
+import {conversationActionTable} from './conversationActionTable';
+import {useConversationActions} from './useConversationActions';
+import type {ConversationHeaderAction} from './visibleActions';
+
+/** The actions that tell the user in words that they have succeeded. */
+const WITH_SUCCESS_MESSAGE: readonly string[] = ['CLOSE', 'DELETE'];
+
+/** The conversation's actions, and how one is run: after a confirmation where there is one, and with a report. */
+export function useConversationActionHandler(conversationId: ConversationId | undefined) {
+  const {onConversationAction, ...available} = useConversationActions(conversationId);
+  const {trackEvent} = useAnalyticsEventContext();
+
+  const report = (type: string, payload: Record<string, unknown>, log: typeof Logger.info) => {
+    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, type, payload);
+    log(LOG_GROUPS.CONVERSATION_ACTION, type, payload);
+  };
+  const execute = useExecuteHomeAction<ConversationHeaderAction>({
+    onAction: onConversationAction,
+    shouldShowSuccessMessage: ({type}) => WITH_SUCCESS_MESSAGE.includes(type),
+    onSuccess({type}) {
+      const {tracked, successEvent} = conversationActionTable[type];
+      if (tracked) trackEvent?.({action: tracked, conversationId});
+      if (successEvent) report(successEvent, {conversationId}, Logger.info);
+    },
+    onError({type}, error) {
+      const {failureEvent} = conversationActionTable[type];
+      if (failureEvent) report(failureEvent, {error, conversationId}, Logger.error);
+    },
+  });
+  const confirm = useHomeActionConfirmation<ConversationHeaderAction>({onConfirm: execute});
+
+  return {
+    ...available,
+    handleAction(action: ConversationHeaderAction, context?: HeaderActionContext) {
+      const mustConfirm = action.enableConfirmation && action.submit !== false;
+      if (mustConfirm) confirm(action, context);
+      else execute(action, context);
+    },
+  };
+}

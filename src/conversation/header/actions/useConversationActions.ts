@@ -1,0 +1,91 @@
+import {useMemo} from 'react';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Dispatch} from 'redux';
+import type {HeaderActionContext} from '../../../home/actions/runAction';
+import {useOpenLanguageList} from '../../../home/actions/useOpenLanguageList';
+import {useIsCallInProgress} from '../../../shell/contexts/overlays';
+import {navigationService} from '../../../shell/navigation/navigationService';
+import {SCENE_NAMES} from '../../../shell/navigation/sceneNames';
+import {bindActionToPromise} from '../../../state/bindActionToPromise';
+import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
+import {getIsNewConversationLocked} from '../../../state/conversations/newConversationLock';
+import {getConversationsIds} from '../../../state/conversations/selectors';
+import {NEW_CONVERSATION_ID} from '../../../state/messages/reservedIds';
+import type {ConversationId, StoreAction} from '../../../state/records';
+import {getChatConversationsState, type RootState} from '../../../state/rootState';
+import {appServices} from '../../../sync/appServices';
+import {conversationActions} from '../../../sync/conversations/actionCreators';
+import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {useFormattedDynamicMessage} from '../../../ui-foundation/intl/IntlProvider';
+import {resolveConversationId} from '../../containers/useConversationState';
+import type {ConversationActionType} from './conversationActionTable';
+import {useConversationCallSupport} from './useConversationCallSupport';
+import {type ConversationHeaderAction, getVisibleActions} from './visibleActions';
+
+/** Gives a promise where there is an outcome to report. */
+type Operation = (
+  action: ConversationHeaderAction,
+  context: HeaderActionContext,
+) => Promise<unknown> | undefined;
+
+const startCall = (conversationId: ConversationId, audioOnly: boolean) => () => {
+  appServices.startOutboundCall?.({caseId: conversationId, audioOnly, params: {}});
+  return undefined;
+};
+
+function useOperations(conversationId: ConversationId): Record<ConversationActionType, Operation> {
+  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const openLanguageList = useOpenLanguageList();
+  return useMemo(() => {
+    const bind = <Args extends unknown[]>(creator: (...args: Args) => StoreAction | (() => StoreAction)) =>
+      bindActionToPromise(creator, dispatch);
+    return {
+      DELETE: async () => {
+        await bind(conversationActions.deleteConversations)({conversationId});
+        navigationService.popScene();
+      },
+      CLOSE: () => bind(conversationActions.closeConversations)({conversationId}),
+      SAVE: () => bind(conversationActions.saveConversationTranscript)(conversationId),
+      NEW_CONVERSATION: () => {
+        const transientConversationId = NEW_CONVERSATION_ID;
+        navigationService.replaceScene(SCENE_NAMES.NewConversationView, {transientConversationId});
+        return undefined;
+      },
+      VIDEO_CALL: startCall(conversationId, false),
+      AUDIO_CALL: startCall(conversationId, true),
+      CHANGE_LOCALE: (action, context) => {
+        openLanguageList(action, context);
+        return undefined;
+      },
+    };
+  }, [dispatch, openLanguageList, conversationId]);
+}
+
+/** What the user can do with the open conversation at the moment, and how it is done. */
+export function useConversationActions(conversationId: ConversationId = '') {
+  const customization = useOtherConfigs();
+  const getText = useFormattedDynamicMessage();
+  const resolvedId = useSelector((state: RootState) => resolveConversationId(state, conversationId));
+  const conversation = useSelector((state: RootState) => getChatConversationById(state, resolvedId));
+  const isOnServer = useSelector((state: RootState) =>
+    getConversationsIds(getChatConversationsState(state).conversations).includes(resolvedId ?? ''),
+  );
+  const isNewConversationLocked = useSelector(
+    (state: RootState) => getIsNewConversationLocked(state, customization, getText).isLocked,
+  );
+
+  const surroundings = {
+    isClosed: Boolean(conversation?.closed),
+    isNewConversationLocked,
+    isCallInProgress: useIsCallInProgress(),
+    ...useConversationCallSupport(conversationId),
+  };
+  const actions = getVisibleActions(customization, surroundings, action => getText(action, 'label'));
+  const operations = useOperations(conversationId);
+  return {
+    actions,
+    enableConversationActions: isOnServer && !conversation?.deleted && actions.length > 0,
+    onConversationAction: (action: ConversationHeaderAction, context: HeaderActionContext = {}) =>
+      operations[action.type](action, context),
+  };
+}

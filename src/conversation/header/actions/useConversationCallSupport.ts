@@ -1,0 +1,20 @@
+import {useSelector} from 'react-redux';
+import {ApplicationConfig} from '../../../core/config/applicationConfig';
+import type {HeaderActionConfig} from '../../../core/customisation/schema';
+import {isAudioCallEnabled, isVideoCallEnabled} from '../../../state/conversations/chatConversation';
+import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
+import type {ConversationId} from '../../../state/records';
+import type {RootState} from '../../../state/rootState';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+
+/** A conversation can say whether calls are possible; where it says nothing, the configured action does. */
+export function useConversationCallSupport(conversationId: ConversationId | undefined) {
+  const areCallsConfigured = Boolean(ApplicationConfig.getCallAccountId(useApplicationConfig()));
+  const conversation = useSelector((state: RootState) => getChatConversationById(state, conversationId));
+  const isSupported = (isEnabled: boolean | undefined) => (action: HeaderActionConfig) =>
+    areCallsConfigured && (isEnabled ?? !action.disabledByDefault);
+  return {
+    isOutgoingVideoCallSupported: isSupported(isVideoCallEnabled(conversation)),
+    isOutgoingAudioCallSupported: isSupported(isAudioCallEnabled(conversation)),
+  };
+}
