@@ -2,8 +2,8 @@
 export interface HostHandle {
   /** Sends a host command as a native app does. "boot" without a payload takes `settings`. */
   command: (name: string, payload?: unknown) => void;
-  /** Shows the messenger's root view; the context says what this opening is for. */
-  open: (context?: Record<string, unknown>) => void;
+  /** Shows the messenger's root view; the context says what this opening is for, the options what was tapped. */
+  open: (context?: Record<string, unknown>, launchOptions?: Record<string, unknown>) => void;
   close: () => void;
   /** The take-off settings that the page's address asks for. */
   settings: Record<string, unknown>;

@@ -1,5 +1,7 @@
 import {createRoot} from 'react-dom/client';
+import {pushSimulator} from '../../../src/platform/pushNotifications.web';
 import {createHost} from './createHost';
+import {PhoneNotification} from './PhoneNotification';
 import './phone.css';
 import {Shop} from './Shop';
 import {readSettings} from './settings';
@@ -23,6 +25,14 @@ function openChat() {
 const app = document.createElement('div');
 app.id = 'app';
 screen.prepend(app);
-createRoot(app).render(<Shop onOpenChat={openChat} />);
+createRoot(app).render(
+  <>
+    <Shop onOpenChat={openChat} />
+    <PhoneNotification
+      subscribe={pushSimulator.subscribeLocalNotifications}
+      onOpen={({userInfo}) => host.open({}, {type: 'NOTIFICATION', data: userInfo})}
+    />
+  </>,
+);
 
 if (new URLSearchParams(location.search).get('autoboot') === '1') openChat();

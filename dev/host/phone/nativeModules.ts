@@ -29,6 +29,7 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
       },
     },
     RootPresenter: {dismiss},
+    GlobalAppState: {checkStatus: callback => callback(document.visibilityState === 'visible')},
     QLRSettings: {openLocationSettings() {}},
     QLRDeviceSettings: {openAppSettings() {}},
     QLRGeolocation: {

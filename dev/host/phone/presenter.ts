@@ -7,7 +7,7 @@ export function createPresenter(screen: HTMLElement) {
   let end: (() => void) | undefined;
 
   return {
-    present(context: Record<string, unknown> = {}): void {
+    present(context: Record<string, unknown> = {}, launchOptions?: Record<string, unknown>): void {
       end?.();
       const rootTag = document.createElement('div');
       rootTag.id = 'messenger';
@@ -15,7 +15,7 @@ export function createPresenter(screen: HTMLElement) {
       // In a browser this gives the root, which alone can end what it has begun.
       const root = AppRegistry.runApplication(ROOT_COMPONENT, {
         rootTag: rootTag as never,
-        initialProps: {chatInitialisationContext: context},
+        initialProps: {chatInitialisationContext: context, launchOptions},
       }) as unknown as {unmount: () => void};
       end = () => {
         end = undefined;
