@@ -13,7 +13,6 @@ export default defineConfig({
   define: {__DEV__: JSON.stringify(true), global: 'globalThis'},
   optimizeDeps: {rolldownOptions: {resolve: {extensions: platformExtensions}}},
   build: {
-    outDir: '.build/page',
     target: 'esnext',
     chunkSizeWarningLimit: 10_000,
     rolldownOptions: {input: 'dev/host/index.html'},

@@ -1,4 +1,3 @@
-import {join} from 'node:path';
 import {test as base, expect} from '@playwright/test';
 import type {ExternalEvent} from '../../dev/host/hostHandle';
 import {type RunningServer, startServer} from '../../dev/server/server';
@@ -21,7 +20,7 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it which fixtures are wanted
     async ({}, use) => {
-      const server = await startServer({page: join(import.meta.dirname, '../../.build/page')});
+      const server = await startServer({page: process.env.HOST_PAGE});
       await use(server);
       await server.close();
     },
