@@ -146,7 +146,8 @@ test.each([
   ['after', (slow: Deferred, success: Promise<void>) => success.then(slow.resolve)],
 ])('a boot that is answered %s a logout is through leaves nothing of its user', async (_, finish) => {
   const slow = deferred();
-  server.respond({path: HANDSHAKE, times: 1, until: slow.promise});
+  const headers = {'x-time-to-expire-user-session': '1800'};
+  server.respond({path: HANDSHAKE, times: 1, until: slow.promise, headers});
   QLRMessengerClient.takeOff({...settings(), user: ANNA});
   await vi.waitFor(() => expect(server.requests.some(({path}) => path === HANDSHAKE)).toBe(true));
 
@@ -155,6 +156,7 @@ test.each([
   await new Promise(resolve => setTimeout(resolve, 20));
   expect(await sessionUser()).toEqual(everywhere('A_2'));
   expect(events).not.toContain('BOOT_COMPLETE');
+  expect(events.lastIndexOf('AUTH_SESSION_STATUS')).toBeLessThan(events.indexOf('USER_LOGOUT'));
 });
 
 test('a slow logout takes nothing from the user who signs in meanwhile', async () => {
@@ -260,8 +262,8 @@ test('what the host adds right after its take-off is kept', async () => {
 });
 
 test('a listener of the host that fails stops no boot', async () => {
-  const failing = () => {
-    throw new Error('host');
+  const failing = (group: string) => {
+    if (group === 'MESSENGER') throw new Error('host');
   };
   MessengerEventsEmitter.getInstance().registerListener(failing);
   await client.takeOff(settings());

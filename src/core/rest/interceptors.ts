@@ -1,7 +1,11 @@
-import {refreshChatSessionToken} from '../storage/sessionToken';
-import type {ResponseInterceptor} from './httpClient';
+import {getTokenGeneration, refreshChatSessionToken} from '../storage/sessionToken';
+import type {ResponseInterceptor, RestRequestContext} from './httpClient';
 import {isUnauthorizedRequestError} from './requestError';
 import {emitAuthSessionStatus} from './sessionStatus';
+
+/** What an earlier session still had under way says nothing about this one. */
+const isOfThisSession = ({appId, tokenGeneration}: RestRequestContext): boolean =>
+  !appId || tokenGeneration === getTokenGeneration(appId);
 
 /** Keeps the newest chat-session token that the server hands out. */
 export const refreshTokenInterceptor = (excludedPaths: readonly string[]): ResponseInterceptor => ({
@@ -14,15 +18,18 @@ export const refreshTokenInterceptor = (excludedPaths: readonly string[]): Respo
 
 /** Tells the host how long an authenticated session lasts. */
 export const sessionExpiryInterceptor = (paths: readonly string[]): ResponseInterceptor => ({
-  onResponse({headers}, {path}) {
+  onResponse({headers}, {path, context}) {
     const timeToExpire = headers['x-time-to-expire-user-session'];
-    if (paths.includes(path) && timeToExpire !== undefined) emitAuthSessionStatus(timeToExpire);
+    if (paths.includes(path) && timeToExpire !== undefined && isOfThisSession(context)) {
+      emitAuthSessionStatus(timeToExpire);
+    }
   },
 });
 
 /** Tells the host that the server refuses the session. */
 export const unauthorizedSessionInterceptor = (excludedPaths: readonly string[]): ResponseInterceptor => ({
-  onError(error, {path}) {
-    if (isUnauthorizedRequestError(error) && !excludedPaths.includes(path)) emitAuthSessionStatus(0);
+  onError(error, {path, context}) {
+    const isRefused = isUnauthorizedRequestError(error) && !excludedPaths.includes(path);
+    if (isRefused && isOfThisSession(context)) emitAuthSessionStatus(0);
   },
 });
