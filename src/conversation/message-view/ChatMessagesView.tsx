@@ -1,50 +1,37 @@
-import {memo, type ReactNode, type RefObject, useCallback, useMemo, useRef, useState} from 'react';
+import {memo, type ReactNode, useCallback, useRef, useState} from 'react';
 import {KeyboardAvoidingView, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
-import {isSentMessage} from '../../state/messages/predicates';
-import type {
-  ChatMessage,
-  ChatUser,
-  ConversationId,
-  LooseRecord,
-  MessageId,
-  UserId,
-} from '../../state/records';
+import type {ChatMessage, ChatUser, ConversationId, LooseRecord, MessageId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
-import {isBot, isUser} from '../../state/users/chatUser';
 import type {GetUserType} from '../../sync/users/userType';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
-import {animationCompat} from './animationCompat';
-import {type AnimationMarks, markForAnimation} from './animationMarks';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
 import {ChatScrollHelpersContext} from './ChatScrollHelpersContext';
 import {ConversationComposer} from './ConversationComposer';
-import {useIsAfterFirstFrame, useStableRecord} from './hooks';
+import {useIsAfterFirstFrame} from './hooks';
 import {ChatView} from './kit/ChatView';
-import type {ChatInputProps, ChatViewHandle, ListRow} from './kit/types';
+import type {ChatInputProps, ChatViewHandle} from './kit/types';
 import {transformMessages} from './listEntries';
-import {MessageRow} from './MessageRow';
-import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
+import {messagesViewStyles as styles} from './messagesViewStyles';
 import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
 import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
 import type {Participants} from './types';
 import {useComposerInput} from './useComposerInput';
 import {useEventMessagesConfig} from './useEventMessagesConfig';
-import {useFailedMessageMenu} from './useFailedMessageMenu';
 import {useMessageList} from './useMessageList';
 import {useMessagesViewUpdates} from './useMessagesViewUpdates';
+import {useRenderMessage} from './useRenderMessage';
 import {useTypingEvents} from './useTypingEvents';
 
 /** What the conversation's container hands to the view. */
@@ -99,9 +86,8 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   conversationUnreadCount = 0,
   ...props
 }: ChatMessagesViewProps) {
-  const {conversationId, participants, failedItemErrors, chatUser, getUserType} = props;
+  const {conversationId, participants, chatUser, getUserType} = props;
   const {isLandscape} = useOrientation();
-  const {locale, direction} = useIntlContext();
   const customization = useOtherConfigs();
   const isDrawn = useIsAfterFirstFrame();
   const [isKeyboardOpen, setKeyboardOpen] = useState(false);
@@ -109,9 +95,6 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const [hasReachedInput, setHasReachedInput] = useState(false);
 
   const chatView = useRef<ChatViewHandle>(null);
-  const setRootRef = useCallback((handle: RefObject<ChatViewHandle | null>) => {
-    chatView.current = handle.current;
-  }, []);
   const composerRef = useRef<object>(null);
 
   const eventMessagesConfig = useEventMessagesConfig();
@@ -138,7 +121,6 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   );
   const setAccessibilityFocus = useSetAccessibilityFocus();
   const announcements = useAnnouncements({participants, failedItemIds, getUserType});
-  const marks = useAnimationMarks(items, loaded, getUserType, scroll.isNearNewest);
   useMessagesViewUpdates(
     {
       items,
@@ -157,36 +139,16 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     },
   );
 
-  const onPressError = useFailedMessageMenu(props);
-  const lastBotMessageId = useMemo(
-    () => items.findLast(item => isSentMessage(item) && isBot(getUserType(item.sender)))?.id,
-    [items, getUserType],
-  );
-  const sharedRowProps = useStableRecord({
-    participants,
-    loaded,
+  const renderMessage = useRenderMessage({
+    ...props,
+    items,
     failedItemIds,
-    failedItemErrors,
-    chatUser,
+    loaded,
     disableInput,
     isConversationClosed,
-    locale,
-    direction,
-    getUserType,
-    lastBotMessageId,
-    animateBodyForMsgId: marks.animateBodyForMsgId,
-    animateAdditionalForMsgId: marks.animateAdditionalForMsgId,
-    onPressError,
     dividerRef,
+    isNearNewest: scroll.isNearNewest,
   });
-  const renderMessage = useCallback(
-    (row: ListRow): ReactNode => (
-      <View style={UPSIDE_DOWN}>
-        <MessageRow {...sharedRowProps} {...row} />
-      </View>
-    ),
-    [sharedRowProps],
-  );
 
   const {isFocused, ...input} = useComposerInput({disableInput, isConversationClosed});
   const onInputTextChanged = useTypingEvents(props);
@@ -221,9 +183,9 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     <ChatScrollHelpersContext value={scrollHelpers}>
       <AboveKeyboard>
         <ChatView
+          ref={chatView}
           loaded={loaded}
           renderLoading={renderLoading}
-          setRootRef={setRootRef}
           messages={entries}
           renderMessage={renderMessage}
           listViewProps={listViewProps}
@@ -272,19 +234,4 @@ function AboveKeyboard({children}: {children: ReactNode}) {
       {children}
     </KeyboardAvoidingView>
   );
-}
-
-/** Which message moves. It has to be known when the message is drawn for the first time. */
-function useAnimationMarks(
-  items: readonly ChatMessage[],
-  loaded: boolean,
-  getUserType: GetUserType,
-  isNearNewest: () => boolean,
-): AnimationMarks {
-  const [marks, setMarks] = useState<AnimationMarks>({items, loaded});
-  if (!animationCompat.isAnimationEnabled || (marks.items === items && marks.loaded === loaded)) return marks;
-  const isOwn = (userId: UserId | undefined) => isUser(getUserType(userId));
-  const next = markForAnimation(marks, {items, loaded}, {isOwn, isNearNewest: isNearNewest()});
-  setMarks(next);
-  return next;
 }

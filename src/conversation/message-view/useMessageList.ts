@@ -63,7 +63,8 @@ export function useMessageList(options: Options) {
       initialNumToRender: 10,
       windowSize: 15,
       removeClippedSubviews: false,
-      keyboardDismissMode: platform.isAndroid ? 'none' : 'on-drag',
+      // A browser takes every scroll for a drag.
+      keyboardDismissMode: platform.isAndroid || platform.isWeb ? 'none' : 'on-drag',
       keyboardShouldPersistTaps: 'handled',
       showsVerticalScrollIndicator: false,
       scrollEventThrottle: 16,

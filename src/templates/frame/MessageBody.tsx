@@ -26,11 +26,12 @@ interface MessageBodyProps {
 const styles = StyleSheet.create({
   besideLeft: {flexDirection: 'row-reverse', alignItems: 'flex-end', flexShrink: 1},
   besideRight: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1},
-  speechAboveTime: {alignSelf: 'stretch', justifyContent: 'space-between'},
+  speechAboveTime: {alignSelf: 'stretch', justifyContent: 'flex-end'},
   speech: {marginLeft: 6, flexGrow: 1},
   time: {flexGrow: 0},
   separator: {height: 8},
-  shrinkable: {flexShrink: 1},
+  /** Only a long press does something, so it must not look like a button. */
+  pressable: {flexShrink: 1, cursor: 'auto'},
 });
 
 /** Four tiles are all that a collage shows; the last one stands for everything from there on. */
@@ -88,7 +89,7 @@ function MessageText({
       onPress={doNothing}
       onLongPress={openMenu}
       tabIndex={-1}
-      style={styles.shrinkable}
+      style={styles.pressable}
     >
       <ChatTextBubble
         position={message.position}
@@ -159,10 +160,9 @@ function MessageAttachment({
   return (
     <Accessibility.Pressable
       accessibilityConfig={NOT_ACCESSIBLE}
-      disabled={!feedbackEnabledOnMessage}
-      onLongPress={openMenu}
+      onLongPress={feedbackEnabledOnMessage ? openMenu : undefined}
       tabIndex={-1}
-      style={styles.shrinkable}
+      style={styles.pressable}
     >
       <TemplateSlot
         view="MultiMediaAttachment"

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import {act, cleanup, render, screen} from '@testing-library/react';
-import {createRef, type RefObject} from 'react';
+import {createRef} from 'react';
 import {Text} from 'react-native';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {ChatView, type ChatViewProps} from './ChatView';
@@ -20,9 +20,7 @@ const props: ChatViewProps = {
     input = given;
     return null;
   },
-  setRootRef: (given: RefObject<ChatViewHandle | null>) => {
-    handle.current = given.current;
-  },
+  ref: handle,
   minComposerHeight: 40,
   maxComposerHeight: 100,
   onInputTextChanged,

@@ -1,4 +1,4 @@
-import {type ReactNode, type RefObject, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, type Ref, useCallback, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
@@ -25,8 +25,7 @@ export interface ChatViewProps extends InputAreaProps {
   renderMessageContainerOverlays?: () => ReactNode;
   /** Under the input. */
   renderClosedConversationFooter?: () => ReactNode;
-  /** Called once, with what the owner can ask of the view. */
-  setRootRef?: (handle: RefObject<ChatViewHandle | null>) => void;
+  ref?: Ref<ChatViewHandle>;
 }
 
 const styles = StyleSheet.create({fill: {flex: 1}});
@@ -43,19 +42,21 @@ export function ChatView({
   renderOverlays,
   renderMessageContainerOverlays,
   renderClosedConversationFooter,
-  setRootRef,
+  ref,
   ...inputProps
 }: ChatViewProps) {
   const [isMeasured, setMeasured] = useState(false);
   const list = useRef<MessageList>(null);
   const input = useRef<InputAreaHandle>(null);
-  const handle = useRef<ChatViewHandle>({
-    scrollToBottom: (animated = true) => list.current?.scrollToOffset({offset: 0, animated}),
-    resetInputToolbar: () => input.current?.reset(),
-    _messageContainerRef: list,
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the owner is told once
-  useEffect(() => setRootRef?.(handle), []);
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToBottom: (animated = true) => list.current?.scrollToOffset({offset: 0, animated}),
+      resetInputToolbar: () => input.current?.reset(),
+      _messageContainerRef: list,
+    }),
+    [],
+  );
   const onMeasured = useCallback(() => setMeasured(true), []);
 
   return (
