@@ -270,3 +270,9 @@ test('a listener of the host that fails stops no boot', async () => {
   MessengerEventsEmitter.getInstance().unregisterListener(failing);
   expect(client.isBootCompleted).toBe(true);
 });
+
+test('a device whose storage fails is told so', async () => {
+  vi.spyOn(Storage, 'get').mockRejectedValue(new Error('The disk is full'));
+  await client.takeOff(settings());
+  expect(events).toEqual(['BOOT_FAILED: The disk is full']);
+});

@@ -1,6 +1,7 @@
 import {put, select, take} from 'redux-saga/effects';
 import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {logError} from '../../core/crash/crashReporting';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {
@@ -19,7 +20,7 @@ import {Appearance} from '../../ui-foundation/theme/appearance';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
-import {logWorkerFailure, onEvery} from '../workers';
+import {onEvery} from '../workers';
 import {describeMessage} from './bannerContent';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 
@@ -181,7 +182,7 @@ export function* landingCountsWorker() {
     try {
       yield* reportUnreadCounts();
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
     }
   }
 }
