@@ -43,6 +43,14 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   await page.getByRole('button', {name: '1 Unread Message'}).click();
   await expect(bubble(page, 'Are you still there?')).toBeInViewport();
   await expect(page.getByRole('heading', {name: 'New Messages'})).toBeInViewport();
+
+  // Whoever writes goes to the end, also while somebody else is typing, and can write on.
+  await page.mouse.wheel(0, -3000);
+  await expect(bubble(page, 'Are you still there?')).not.toBeInViewport();
+  await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
+  await write(page, 'Here I am');
+  await expect(bubble(page, 'Here I am')).toBeInViewport();
+  await expect(page.getByRole('textbox')).toBeFocused();
 });
 
 test('a message that could not be sent can be sent again, and is sent once', async ({

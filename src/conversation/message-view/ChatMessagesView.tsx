@@ -22,7 +22,7 @@ import {ConversationComposer} from './ConversationComposer';
 import {useIsAfterFirstFrame} from './hooks';
 import {ChatView} from './kit/ChatView';
 import type {ChatInputProps, ChatViewHandle} from './kit/types';
-import {transformMessages} from './listEntries';
+import {getNewestMessage, transformMessages} from './listEntries';
 import {messagesViewStyles as styles} from './messagesViewStyles';
 import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
 import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
@@ -202,7 +202,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
             !isSpaceTight && (
               <ChatFooter
                 conversationId={conversationId}
-                newestMessage={items.at(-1)}
+                newestMessage={getNewestMessage(items)}
                 getUserType={getUserType}
                 disableQuickReplies={props.disableQuickReplies}
                 loaded={loaded}

@@ -1,10 +1,6 @@
-import {
-  isEventTypeOfMessage,
-  isIncomingMessage,
-  isOutgoingMessage,
-  isSentMessage,
-} from '../../state/messages/predicates';
+import {isEventTypeOfMessage, isOutgoingMessage, isSentMessage} from '../../state/messages/predicates';
 import type {ChatMessage, MessageId, UserId} from '../../state/records';
+import {getNewestMessage} from './listEntries';
 
 export interface ListMoment {
   items: readonly ChatMessage[];
@@ -27,8 +23,8 @@ export function markForAnimation(
   now: ListMoment,
   {isOwn, isNearNewest}: Surroundings,
 ): AnimationMarks {
-  const newest = now.items.at(-1);
-  const newestBefore = before.items.at(-1);
+  const newest = getNewestMessage(now.items);
+  const newestBefore = getNewestMessage(before.items);
   if (!newest) return {...before, ...now};
 
   const addedCount = now.items.length - before.items.length;
@@ -45,7 +41,6 @@ export function markForAnimation(
     isOneAdded &&
     before.loaded &&
     now.loaded &&
-    !isIncomingMessage(newest) &&
     !isEventTypeOfMessage(newest) &&
     ((isOutgoing && isOwn(newest.sender)) || isNearNewest);
 

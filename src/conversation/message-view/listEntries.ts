@@ -33,6 +33,10 @@ export function transformMessage(message: ChatMessage = {}, participants?: Parti
   return entry;
 }
 
+/** The newest one that somebody has finished; typing placeholders always stand below it. */
+export const getNewestMessage = (messages: readonly ChatMessage[]): ChatMessage | undefined =>
+  messages.findLast(message => !isIncomingMessage(message));
+
 function isShown(message: ChatMessage, eventMessagesConfig: EventMessagesConfig | undefined): boolean {
   const {messagePayload: payload} = message;
   if (!payload) return true;

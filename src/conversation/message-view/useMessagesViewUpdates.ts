@@ -4,6 +4,7 @@ import type {ChatMessage} from '../../state/records';
 import {isUser} from '../../state/users/chatUser';
 import type {useAnnouncements} from './announcements/useAnnouncements';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
+import {getNewestMessage} from './listEntries';
 import type {ListScroll} from './overlays/listScroll';
 
 interface Snapshot {
@@ -36,9 +37,9 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
     if (!before) return;
 
     const {scroll, announcements, getUserType} = operations;
-    const newest = now.items.at(-1);
+    const newest = getNewestMessage(now.items);
     const isListNew = now.items !== before.items;
-    const isNewestNew = newest !== before.items.at(-1);
+    const isNewestNew = now.items.at(-1) !== before.items.at(-1);
     const isUnreadCountNew = now.unreadCount !== 0 && now.unreadCount !== before.unreadCount;
 
     if (isListNew && newest && isOutgoingMessage(newest) && isUser(getUserType(newest.sender))) {

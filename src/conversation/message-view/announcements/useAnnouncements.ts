@@ -10,6 +10,7 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {useAccessibilityContext} from '../../../ui-foundation/kit/AccessibilityContext';
 import {DRAGGABLE_VIEW_STATE} from '../../../ui-foundation/kit/draggableView';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
+import {getNewestMessage} from '../listEntries';
 import {useEventMessagesConfig} from '../useEventMessagesConfig';
 import {AnnouncementQueue} from './AnnouncementQueue';
 import {useMessageAccessibilityLabel} from './useMessageAccessibilityLabel';
@@ -88,9 +89,10 @@ export function useAnnouncements({
 
       /** What the user has sent, or could not send. */
       announceOwnMessage(now: ListSnapshot, before: ListSnapshot) {
-        const newest = now.items.at(-1);
+        const newest = getNewestMessage(now.items);
         const hasChanged =
-          newest !== before.items.at(-1) || now.failedItemIds.length !== before.failedItemIds.length;
+          newest !== getNewestMessage(before.items) ||
+          now.failedItemIds.length !== before.failedItemIds.length;
         if (!newest || !hasChanged || now.items.length < before.items.length) return;
         const isDone = isSentMessage(newest) || now.failedItemIds.includes(newest.id ?? '');
         if (latest.current.isScreenReaderEnabled && isOwn(newest) && isDone) queue.announce(newest);

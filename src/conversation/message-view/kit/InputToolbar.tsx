@@ -9,6 +9,7 @@ import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView'
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {isInputBoxFloating} from '../chatInputConfig';
 import type {ChatInputProps} from './types';
+import {useKeepInputFocus} from './useKeepInputFocus';
 
 export interface ToolbarFlags {
   isSendEnabled?: boolean;
@@ -100,8 +101,9 @@ export const InputToolbar = memo(function InputToolbar({
   const isKeyboardComing = useIsKeyboardComing();
   useLimitAnnouncement(props.text ?? '', maxCharacters);
 
+  const keepsFocus = useKeepInputFocus();
   const renderFooter = ({isSendEnabled, disableAttachment}: ToolbarFlags = {}) => (
-    <View style={[styles.row, primaryStyle]}>
+    <View ref={keepsFocus} style={[styles.row, primaryStyle]}>
       {renderActions?.(props)}
       {renderComposer?.({...props, isSendEnabled})}
       {renderSend?.({...props, maxCharacters, isSendEnabled, disableAttachment})}
