@@ -18,21 +18,21 @@ import {composerInputVariables} from '../composer/inputToolbarStyles';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
 import {ChatScrollHelpersContext} from './ChatScrollHelpersContext';
-import {ConversationComposer} from './ConversationComposer';
+import {useEventMessagesConfig} from './events/useEventMessagesConfig';
 import {useIsAfterFirstFrame} from './hooks';
+import {ConversationComposer} from './input/ConversationComposer';
+import {useComposerInput} from './input/useComposerInput';
+import {useTypingEvents} from './input/useTypingEvents';
 import {ChatView} from './kit/ChatView';
 import type {ChatInputProps, ChatViewHandle} from './kit/types';
 import {getNewestMessage, transformMessages} from './listEntries';
 import {messagesViewStyles as styles} from './messagesViewStyles';
 import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
 import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
+import {useRenderMessage} from './rows/useRenderMessage';
 import type {Participants} from './types';
-import {useComposerInput} from './useComposerInput';
-import {useEventMessagesConfig} from './useEventMessagesConfig';
 import {useMessageList} from './useMessageList';
 import {useMessagesViewUpdates} from './useMessagesViewUpdates';
-import {useRenderMessage} from './useRenderMessage';
-import {useTypingEvents} from './useTypingEvents';
 
 /** What the conversation's container hands to the view. */
 export interface ChatMessagesViewProps {

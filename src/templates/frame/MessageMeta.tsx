@@ -1,6 +1,6 @@
 import {memo, type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {animationCompat} from '../../conversation/message-view/animationCompat';
+import {animationCompat} from '../../conversation/message-view/animation/animationCompat';
 import {messagesViewVariables} from '../../conversation/message-view/messagesViewStyles';
 import type {ListEntry, MessagePosition} from '../../conversation/message-view/types';
 import type {ChatUser, MessageId} from '../../state/records';

@@ -10,8 +10,8 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {useAccessibilityContext} from '../../../ui-foundation/kit/AccessibilityContext';
 import {DRAGGABLE_VIEW_STATE} from '../../../ui-foundation/kit/draggableView';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
+import {useEventMessagesConfig} from '../events/useEventMessagesConfig';
 import {getNewestMessage} from '../listEntries';
-import {useEventMessagesConfig} from '../useEventMessagesConfig';
 import {AnnouncementQueue} from './AnnouncementQueue';
 import {useMessageAccessibilityLabel} from './useMessageAccessibilityLabel';
 

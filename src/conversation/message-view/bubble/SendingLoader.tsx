@@ -4,7 +4,7 @@ import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import {animationCompat} from '../animationCompat';
+import {animationCompat} from '../animation/animationCompat';
 import {messagesViewVariables} from '../messagesViewStyles';
 
 const ICON_SIZE = 12;

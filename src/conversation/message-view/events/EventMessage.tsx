@@ -5,8 +5,8 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {messagesViewVariables} from '../messagesViewStyles';
 import type {ListEntry, Participants} from '../types';
-import {useEventMessagesConfig} from '../useEventMessagesConfig';
 import {getEventLines} from './eventLabels';
+import {useEventMessagesConfig} from './useEventMessagesConfig';
 
 interface EventMessageProps {
   message: ListEntry;

@@ -4,13 +4,13 @@ import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
 import {createStore} from 'redux';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
-import {rootReducer} from '../../state/rootReducer';
-import {ApplicationConfigContext} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {publishReplyPeek} from '../composer/replyPeek';
+import {type CurrentClient, setCurrentClient} from '../../../core/client/currentClient';
+import {rootReducer} from '../../../state/rootReducer';
+import {ApplicationConfigContext} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {publishReplyPeek} from '../../composer/replyPeek';
 import {useTypingEvents} from './useTypingEvents';
 
-vi.mock('../composer/replyPeek', () => ({publishReplyPeek: vi.fn()}));
+vi.mock('../../composer/replyPeek', () => ({publishReplyPeek: vi.fn()}));
 
 const applicationConfig = {
   otherConfigs: {userPreferences: {replySneakPeek: true}},

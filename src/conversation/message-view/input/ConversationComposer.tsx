@@ -1,15 +1,15 @@
 import {memo, type ReactNode, useCallback, useMemo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
-import type {MediaItem} from '../../media/mediaPayload';
-import {TemplateSlot} from '../../templates/templateRegistry';
-import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ChatComposerMediaRow} from '../composer/ChatComposerMediaRow';
-import {ChatInputToolbar} from '../composer/ChatInputToolbar';
-import type {ComposerProps} from '../composer/types';
-import type {ComposerArea} from './kit/InputToolbar';
-import {getPersistentMenuActions, PersistentMenuButton} from './send-area/PersistentMenuButton';
-import {SendArea} from './send-area/SendArea';
+import type {MediaItem} from '../../../media/mediaPayload';
+import {TemplateSlot} from '../../../templates/templateRegistry';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {ChatComposerMediaRow} from '../../composer/ChatComposerMediaRow';
+import {ChatInputToolbar} from '../../composer/ChatInputToolbar';
+import type {ComposerProps} from '../../composer/types';
+import type {ComposerArea} from '../kit/InputToolbar';
+import {getPersistentMenuActions, PersistentMenuButton} from './PersistentMenuButton';
+import {SendArea} from './SendArea';
 
 interface ConversationComposerProps extends ComposerProps {
   loaded: boolean;

@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 import {Animated, Easing, Text, View} from 'react-native';
-import {platform} from '../../platform/platform';
+import {platform} from '../../../platform/platform';
 import {prefersStillness} from './prefersStillness';
 
 interface TimingConfig {

@@ -1,6 +1,6 @@
-import {isEventTypeOfMessage, isOutgoingMessage, isSentMessage} from '../../state/messages/predicates';
-import type {ChatMessage, MessageId, UserId} from '../../state/records';
-import {getNewestMessage} from './listEntries';
+import {isEventTypeOfMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
+import type {ChatMessage, MessageId, UserId} from '../../../state/records';
+import {getNewestMessage} from '../listEntries';
 
 export interface ListMoment {
   items: readonly ChatMessage[];

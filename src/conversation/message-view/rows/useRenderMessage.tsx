@@ -1,16 +1,16 @@
 import {type Ref, useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
-import {isSentMessage} from '../../state/messages/predicates';
-import type {ChatMessage, UserId} from '../../state/records';
-import {isBot, isUser} from '../../state/users/chatUser';
-import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
-import {animationCompat} from './animationCompat';
-import {type AnimationMarks, markForAnimation} from './animationMarks';
-import type {ChatMessagesViewProps} from './ChatMessagesView';
-import {useStableRecord} from './hooks';
-import type {RenderRow} from './kit/types';
+import {isSentMessage} from '../../../state/messages/predicates';
+import type {ChatMessage, UserId} from '../../../state/records';
+import {isBot, isUser} from '../../../state/users/chatUser';
+import {useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import {animationCompat} from '../animation/animationCompat';
+import {type AnimationMarks, markForAnimation} from '../animation/animationMarks';
+import type {ChatMessagesViewProps} from '../ChatMessagesView';
+import {useStableRecord} from '../hooks';
+import type {RenderRow} from '../kit/types';
+import {UPSIDE_DOWN} from '../messagesViewStyles';
 import {MessageRow} from './MessageRow';
-import {UPSIDE_DOWN} from './messagesViewStyles';
 import {useFailedMessageMenu} from './useFailedMessageMenu';
 
 interface Options extends ChatMessagesViewProps {

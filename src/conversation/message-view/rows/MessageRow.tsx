@@ -1,34 +1,34 @@
 import {memo, type Ref} from 'react';
 import {View} from 'react-native';
-import {ApplicationConfig} from '../../core/config/applicationConfig';
-import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import {platform} from '../../platform/platform';
-import {isEventTypeOfMessage, isOutgoingMessage} from '../../state/messages/predicates';
-import type {MessageId} from '../../state/records';
-import {isUser} from '../../state/users/chatUser';
-import {isSenderSame} from '../../sync/events/supportRules';
-import {transformUser} from '../../sync/users/transformUser';
-import type {GetUserType} from '../../sync/users/userType';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import MessageTransition from '../../ui-foundation/contexts/MessageTransitionContext';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {AVATAR_ALIGN} from '../../ui-foundation/theme/styleValues';
-import {useMessageAccessibilityLabel} from './announcements/useMessageAccessibilityLabel';
-import {ChatBubble, type ChatBubbleProps} from './bubble/ChatBubble';
-import {EventMessage} from './events/EventMessage';
-import {Day} from './kit/Day';
-import {Message} from './kit/Message';
-import {isUnreadDivider} from './listEntries';
-import {shouldShowAvatar, shouldShowSenderName, shouldShowTimeStamp} from './messageListRules';
+import {ApplicationConfig} from '../../../core/config/applicationConfig';
+import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import {platform} from '../../../platform/platform';
+import {isEventTypeOfMessage, isOutgoingMessage} from '../../../state/messages/predicates';
+import type {MessageId} from '../../../state/records';
+import {isUser} from '../../../state/users/chatUser';
+import {isSenderSame} from '../../../sync/events/supportRules';
+import {transformUser} from '../../../sync/users/transformUser';
+import type {GetUserType} from '../../../sync/users/userType';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import MessageTransition from '../../../ui-foundation/contexts/MessageTransitionContext';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {AVATAR_ALIGN} from '../../../ui-foundation/theme/styleValues';
+import {useMessageAccessibilityLabel} from '../announcements/useMessageAccessibilityLabel';
+import {ChatBubble, type ChatBubbleProps} from '../bubble/ChatBubble';
+import {EventMessage} from '../events/EventMessage';
+import {Day} from '../kit/Day';
+import {Message} from '../kit/Message';
+import {isUnreadDivider} from '../listEntries';
+import {shouldShowAvatar, shouldShowSenderName, shouldShowTimeStamp} from '../messageListRules';
 import {
   DAY_FORMAT,
   getMessageContainerStyle,
   messagesViewStyles as styles,
   messagesViewVariables as variables,
-} from './messagesViewStyles';
-import type {ListEntry, MessageRenderProps, RowProps} from './types';
+} from '../messagesViewStyles';
+import type {ListEntry, MessageRenderProps, RowProps} from '../types';
 import {UnreadDivider} from './UnreadDivider';
 
 export interface MessageRowProps extends RowProps {

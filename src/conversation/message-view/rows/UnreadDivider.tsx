@@ -1,12 +1,12 @@
 import type {Ref} from 'react';
 import type {View} from 'react-native';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
-import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {composerMessages} from '../composer/composerMessages';
-import {messagesViewStyles as styles} from './messagesViewStyles';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {composerMessages} from '../../composer/composerMessages';
+import {messagesViewStyles as styles} from '../messagesViewStyles';
 
 /** The line above what the user has not read yet. */
 export function UnreadDivider({ref}: {ref: Ref<View>}) {

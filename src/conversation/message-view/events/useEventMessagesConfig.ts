@@ -1,5 +1,5 @@
-import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import type {EventMessagesConfig} from './listEntries';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import type {EventMessagesConfig} from '../listEntries';
 
 /** Which events the brand shows in a conversation, and with what text. */
 export const useEventMessagesConfig = (): EventMessagesConfig | undefined =>

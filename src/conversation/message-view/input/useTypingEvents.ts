@@ -1,15 +1,15 @@
 import {useEffect, useState} from 'react';
 import {useStore} from 'react-redux';
-import {ApplicationConfig} from '../../core/config/applicationConfig';
-import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
-import type {RootState} from '../../state/rootState';
-import {getId} from '../../state/users/chatUser';
-import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {getMaskedText} from '../composer/masking';
-import {publishReplyPeek} from '../composer/replyPeek';
-import type {ChatMessagesViewProps} from './ChatMessagesView';
-import {isSneakPeekEnabled} from './chatInputConfig';
+import {ApplicationConfig} from '../../../core/config/applicationConfig';
+import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
+import type {RootState} from '../../../state/rootState';
+import {getId} from '../../../state/users/chatUser';
+import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {useLatest} from '../../../ui-foundation/contexts/hooks';
+import {getMaskedText} from '../../composer/masking';
+import {publishReplyPeek} from '../../composer/replyPeek';
+import type {ChatMessagesViewProps} from '../ChatMessagesView';
+import {isSneakPeekEnabled} from '../chatInputConfig';
 
 const PEEK_INTERVAL = 1000;
 const LONGEST_PEEK = 500;
