@@ -10,7 +10,7 @@ import {declarePhoneFonts} from './phoneFonts';
 declarePhoneFonts();
 
 /** A window as narrow as a phone is the phone. In a wider one it stands on a desk, with everything to drive it. */
-const NARROWEST_DESK = 700;
+const NARROWEST_DESK = 900;
 
 if (window.innerWidth < NARROWEST_DESK) void import('./phone/main');
 else void import('./desk/main');

@@ -26,7 +26,7 @@ export const commands: Record<string, () => unknown> = {
   deleteAllConversations: () => undefined,
   getUnreadMessagesCount: () => undefined,
   updateClientContext: () => ({screen: 'checkout'}),
-  updateConversationContext: () => ({orderNumber: 'HR-20418'}),
+  updateConversationContext: () => ({context: {orderNumber: 'HR-20418'}}),
   updateUserContext: () => ({basket: ['Alder lamp']}),
   getNoOfOpenConversations: () => undefined,
   getAuthSessionStatus: () => undefined,

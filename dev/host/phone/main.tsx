@@ -15,10 +15,9 @@ const host = createHost(await readSettings(location.search), screen);
 await import('../../../src/core/entry/main');
 window.host = host;
 
-let hasBooted = false;
 function openChat() {
+  const hasBooted = host.events.length > 0;
   if (!hasBooted) host.command('boot');
-  hasBooted = true;
   host.open();
 }
 

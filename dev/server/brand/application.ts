@@ -62,8 +62,18 @@ const menuButton = (id: string, title: string) => ({
 function customisation(origin: string): OtherConfigs {
   return {
     theme: {
-      tokens: {'--leaf': '#2f6b52', dark: {'--leaf': '#6fbf9b'}},
-      colors: {primary: '--leaf'},
+      tokens: {
+        '--leaf': '#2f6b52',
+        '--shade': '#2b624b',
+        '--light': 'linear-gradient(160deg, #27594a 0%, #2f6b52 55%, #6a957f 100%)',
+        dark: {
+          '--leaf': '#6fbf9b',
+          '--shade': '#20473a',
+          '--light': 'linear-gradient(160deg, #1b3a30 0%, #234e3e 60%, #35654f 100%)',
+        },
+      },
+      colors: {primary: '--leaf', quillmar_blue: '--leaf'},
+      styles: {header: {backgroundColor: '--shade', gradients: '--light'}},
     },
     allScreens: {
       newConversationButton: {
@@ -98,7 +108,6 @@ function customisation(origin: string): OtherConfigs {
     homeScreen: {
       header: {
         logo: `${origin}/pictures/logo-light.svg`,
-        themeVsStyledFieldValues: {DARK: {logo: `${origin}/pictures/logo-dark.svg`}},
         title: 'Good to see you',
         description: 'Ask us about orders, returns, or which lamp goes with what.',
         langVsTranslatedFieldValues: {
@@ -134,7 +143,7 @@ function customisation(origin: string): OtherConfigs {
       },
     },
     conversationScreen: {
-      header: {title: 'Hazel & Reed', description: 'We usually answer within minutes'},
+      header: {title: 'Hazel & Reed', description: 'We answer within minutes'},
       inputPlaceholderMessage: 'Write a message',
       showAvatar: true,
       showSenderName: true,
