@@ -43,7 +43,7 @@ const NETWORK_TEXTS = {title: a11y_initiationFailed, description: a11y_checkConn
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   screen: {flex: 1, alignItems: 'center', backgroundColor: colors.backgroundPrimary},
-  picture: {width: '100%', height: 500, marginTop: -40},
+  picture: {width: '100%', height: 500, marginTop: -40, flexShrink: 1},
   title: {
     ...textTypes.title_XXL_semibold,
     color: colors.textPrimary,
@@ -88,7 +88,7 @@ export const BootErrorScreen = memo(function BootErrorScreen({
       <NetworkImage
         source={isLandscape ? landscapeBootErrorPicture : bootErrorPicture}
         resizeMode="contain"
-        style={[styles.picture, isLandscape && {height: dimensions.height / 2}]}
+        style={[styles.picture, isLandscape && {height: dimensions.height / 2, marginTop: 0}]}
       />
       <FormattedMessage {...title} style={[styles.title, isLandscape && styles.landscapeTitle]} />
       <FormattedMessage {...description} style={styles.description} />

@@ -1,0 +1,122 @@
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+/** The scenes that have come to the top, one after another. */
+const scenes = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    (window.host?.calls ?? [])
+      .filter(({method}) => method === 'trackScreen')
+      .map(({args}) => (args[0] as {screen: string}).screen),
+  );
+const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
+const messenger = (page: Page) => page.locator('#messenger');
+
+for (const [address, first] of [
+  [{}, 'Home'],
+  [{landing: 'LAST_CONVERSATION'}, 'ChatConversationContainer'],
+  [{landing: 'KNOWLEDGE_BASE_LIST'}, 'KnowledgeBase'],
+  [{landing: 'KNOWLEDGE_BASE_LIST', scope: 'CONVERSATION'}, 'ChatConversationContainer'],
+] as [Record<string, string>, string][]) {
+  test(`opened with ${JSON.stringify(address)}, the messenger begins with ${first}`, async ({
+    page,
+    openMessenger,
+  }) => {
+    await openMessenger(address);
+    await expect.poll(() => scenes(page)).toEqual([first]);
+    await command(page, 'goBack');
+    // Only a scene that stands alone takes the messenger along.
+    if (first === 'Home' || address.scope) await expect(messenger(page)).toHaveCount(0);
+    else await expect.poll(() => scenes(page)).toEqual([first, 'Home']);
+  });
+}
+
+test('the host can close the messenger while it still loads', async ({page, dev}) => {
+  await dev('respond', {path: '/livechat/handshake', delay: 20_000, times: 2});
+  await page.goto('/?autoboot=1');
+  await expect(page.getByLabel('Waving Hand, graphic')).toBeVisible();
+  await command(page, 'goBack');
+  await expect(messenger(page)).toHaveCount(0);
+});
+
+test('the back command closes an open menu first, and the messenger only after it', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42'});
+  await page.getByTestId('chatOptions').click();
+  const menu = page.getByRole('dialog');
+  await expect(menu).toBeVisible();
+  await command(page, 'goBack');
+  await expect(menu).toHaveCount(0);
+  await expect(page.getByTestId('chatOptions')).toBeVisible();
+  await command(page, 'goBack');
+  await expect(messenger(page)).toHaveCount(0);
+});
+
+test('a user whose session has ended is told so once, and goes on in a new one', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  for (const id of ['e1', 'e2']) {
+    const event = {id, creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
+    await dev('event', {userId: '42', event});
+  }
+  await expect(page.getByText('You have been signed out')).toBeVisible();
+  await expectEvent('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  await page.getByText('Back to the start').click();
+  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('Home');
+  const logouts = await page.evaluate(
+    () => window.host?.events.filter(({type}) => type === 'USER_LOGOUT').length,
+  );
+  expect(logouts).toBe(1);
+});
+
+test('users whom the brand’s rules keep out read why, and can close the messenger', async ({page, dev}) => {
+  const filters = [{field: 'AVAILABLE_AGENTS', filterType: 'LT', values: [100]}];
+  await dev('config', {
+    application: {visibilityConfig: {filter: {filters: [{filterType: 'AND', filters}]}}},
+  });
+  await page.goto('/?autoboot=1');
+  await expect(page.getByText('Access Unavailable')).toBeVisible();
+  await expect(
+    page.getByText('The chat service is currently unavailable. Please try again later'),
+  ).toBeVisible();
+  await page.getByLabel('Close live chat').click();
+  await expect(messenger(page)).toHaveCount(0);
+});
+
+test('an open conversation says that the device is offline, and that it is online again', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({scope: 'CONVERSATION'});
+  await expect(page.getByTestId('inputBoxContainer')).toBeVisible();
+  await page.context().setOffline(true);
+  await expect(page.getByTestId('noInternet')).toHaveText('No internet connectivity');
+  await page.context().setOffline(false);
+  await expect(page.getByTestId('backOnline')).toHaveText('Back online');
+});
+
+for (const [locale, from, to] of [
+  ['en', 5, 300],
+  ['ar', 385, 90],
+] as const) {
+  test(`on iOS a scene is swiped away from the edge where texts in ${locale} begin`, async ({
+    page,
+    openMessenger,
+  }) => {
+    await openMessenger({os: 'ios', landing: 'LAST_CONVERSATION', locale});
+    await expect.poll(() => scenes(page)).toEqual(['ChatConversationContainer']);
+    // A mouse would select text on its way, which a finger does not.
+    await page.addStyleTag({content: '* {user-select: none !important}'});
+    await page.mouse.move(from, 400);
+    await page.mouse.down();
+    await page.mouse.move(to, 400, {steps: 15});
+    await page.mouse.up();
+    await expect.poll(() => scenes(page)).toEqual(['ChatConversationContainer', 'Home']);
+  });
+}
