@@ -1,7 +1,7 @@
 import {createServer, type IncomingMessage, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {setTimeout as wait} from 'node:timers/promises';
-import {APP_ID} from './brand/application';
+import {APP_ID} from './brand/appId';
 import {readBody} from './http/body';
 import {type Exchange, FileAnswer, HttpError, type SignedExchange} from './http/exchange';
 import {makeRouter, type RouteMatch} from './http/router';

@@ -1,4 +1,4 @@
-const APP_ID = 'hazel-and-reed';
+import {APP_ID} from '../../server/brand/appId';
 
 /** The take-off settings that the address asks for: `?skin=MODERN&theme=DARK&locale=ar&user=42&scope=…&landing=…`. */
 export async function readSettings(search: string): Promise<Record<string, unknown>> {

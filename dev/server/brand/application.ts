@@ -1,9 +1,9 @@
 import type {OtherConfigs} from '../../../src/core/customisation/schema';
 import type {ApplicationConfigRecord} from '../../../src/core/types';
+import {APP_ID} from './appId';
 import {featuredCollection, pinnedArticles} from './articles';
 import {contactDetailsForm} from './templates/forms';
 
-export const APP_ID = 'hazel-and-reed';
 const PARTNER_ID = 1042;
 
 /** How the ids of a user's broker clients begin. */

@@ -1,5 +1,6 @@
 import type {ChatUser, HandshakeDetailsRecord, LooseRecord} from '../../../src/state/records';
-import {APP_ID, applicationConfig} from '../brand/application';
+import {APP_ID} from '../brand/appId';
+import {applicationConfig} from '../brand/application';
 import {botUsers} from '../brand/people';
 import {
   asText,
