@@ -67,8 +67,8 @@ export function ActionsSheet() {
     if (action) latest.current.handleAction?.(action);
   };
   const choose = (action: SheetAction) => {
-    sheet.current?.hide();
     chosen.current = action;
+    sheet.current?.hide();
     // iOS cannot present anything else, such as a picker, before the sheet has gone.
     if (platform.isAndroid) runChosen();
   };

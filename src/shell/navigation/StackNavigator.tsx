@@ -1,35 +1,30 @@
 import {type Ref, useContext, useEffect, useImperativeHandle, useState} from 'react';
-import {Animated, type LayoutChangeEvent, type StyleProp, View, type ViewStyle} from 'react-native';
-import {coveredScene} from '../../platform/accessibility';
+import {type LayoutChangeEvent, View} from 'react-native';
 import {hardwareBack} from '../../platform/hardwareBack';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {NavigationContext} from '../../ui-foundation/contexts/NavigationContext';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import {NestedStackContext} from './NestedStackContext';
 import type {StackNavigatorHandle} from './navigationService';
+import {PageScene} from './PageScene';
+import {SceneContent} from './SceneContent';
 import {SheetScene} from './SheetScene';
-import {TRANSITION_TYPES} from './sceneNames';
-import {getSceneTransitionStyle} from './sceneTransition';
 import {getPresentScenes, getSceneName, getTopScene, isSheet, type SceneEntry} from './stack';
 import {type StackNavigatorProps, useSceneStack} from './useSceneStack';
-import {withSwipeBack} from './withSwipeBack';
-
-const SwipeableScene = withSwipeBack(Animated.View);
 
 /**
  * A stack of scenes, all of them drawn, the last one on top. Full pages slide or fade in; a sheet rises over them and
  * may hold a stack of its own.
  */
-export function StackNavigator({ref, ...props}: StackNavigatorProps & {ref?: Ref<StackNavigatorHandle>}) {
+export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavigatorHandle>}) {
   const {stack, position, isAnimating, navigation, handle, tell, dropClosedSheet} = useSceneStack(props);
   const [size, setSize] = useState({width: 0, height: 0});
   const latest = useLatest(props);
   const top = getTopScene(stack);
   const topName = getSceneName(top?.sceneKey ?? '');
 
-  useImperativeHandle(ref, () => handle);
-  useImperativeHandle(useContext(NestedStackContext), () => handle);
+  useImperativeHandle(props.ref, () => handle, [handle]);
+  useImperativeHandle(useContext(NestedStackContext), () => handle, [handle]);
 
   useEffect(() => {
     const stopHardwareBack = hardwareBack.subscribe(() => {
@@ -58,41 +53,35 @@ export function StackNavigator({ref, ...props}: StackNavigatorProps & {ref?: Ref
     if (width !== size.width || height !== size.height) setSize({width, height});
   };
 
-  const drawSheet = (scene: SceneEntry) => {
-    const {component: Scene, sceneKey, sceneProps, sheet} = scene;
-    return (
-      <SheetScene key={sceneKey} scene={scene} onClosed={dropClosedSheet}>
-        <Scene
-          {...props}
-          {...withoutStackFields(sceneProps)}
-          navigation={navigation}
-          backAndroidHandler={() => {}}
-          dismissRootView={(onDone?: () => void) => sheet.current?.hide(onDone)}
-        />
-      </SheetScene>
-    );
-  };
-
   const activeIndex = getPresentScenes(stack).length - 1;
-  const drawPage = ({component: Scene, sceneKey, sceneProps}: SceneEntry, index: number) => {
-    const isFocused = sceneKey === top?.sceneKey;
-    const {transitionType} = sceneProps;
-    const transition =
-      !props.animationConfig?.disabled &&
-      getSceneTransitionStyle({value: position, transitionType, index, ...size});
+  const drawScene = (scene: SceneEntry, index: number) => {
+    const {sceneKey, sceneProps} = scene;
+    const isFocused = scene === top;
+    const content = (
+      <SceneContent scene={scene} stackProps={props} navigation={navigation} isFocused={isFocused} />
+    );
+    if (isSheet(scene)) {
+      return (
+        <SheetScene key={sceneKey} scene={scene} onClosed={dropClosedSheet}>
+          {content}
+        </SheetScene>
+      );
+    }
+
     return (
-      <SwipeableScene
+      <PageScene
         key={sceneKey}
+        transitionType={sceneProps.transitionType}
         index={index}
         activeIndex={activeIndex}
-        isVertical={transitionType === TRANSITION_TYPES.VERTICAL}
+        position={position}
+        size={size}
+        isAnimated={!props.animationConfig?.disabled}
+        isCovered={!isFocused || Boolean(props.disableAccessibility)}
         goBack={navigation.pop}
-        animatedValue={position}
-        style={[StyleSheet.absoluteFill, transition] as StyleProp<ViewStyle>}
-        {...coveredScene(!isFocused || Boolean(props.disableAccessibility))}
       >
-        <Scene {...props} {...withoutStackFields(sceneProps)} navigation={navigation} isFocused={isFocused} />
-      </SwipeableScene>
+        {content}
+      </PageScene>
     );
   };
 
@@ -102,18 +91,8 @@ export function StackNavigator({ref, ...props}: StackNavigatorProps & {ref?: Ref
         style={{flexGrow: 1, overflow: 'hidden', pointerEvents: isAnimating ? 'none' : 'auto'}}
         onLayout={measure}
       >
-        {stack.map((scene, index) => (isSheet(scene) ? drawSheet(scene) : drawPage(scene, index)))}
+        {stack.map(drawScene)}
       </View>
     </NavigationContext>
   );
-}
-
-/** What only the stack itself reads. */
-function withoutStackFields({
-  presentationType: _presentation,
-  transitionType: _transition,
-  bottomSheetProps: _sheet,
-  ...sceneProps
-}: SceneEntry['sceneProps']) {
-  return sceneProps;
 }

@@ -1,0 +1,54 @@
+import {type ReactNode, useMemo} from 'react';
+import {Animated, type StyleProp, type ViewStyle} from 'react-native';
+import {coveredScene} from '../../platform/accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TRANSITION_TYPES} from './sceneNames';
+import {getSceneTransitionStyle} from './sceneTransition';
+import {withSwipeBack} from './withSwipeBack';
+
+interface PageSceneProps {
+  transitionType: unknown;
+  /** The place of the scene in the stack, and that of the one on top. */
+  index: number;
+  activeIndex: number;
+  position: Animated.Value;
+  size: {width: number; height: number};
+  isAnimated: boolean;
+  /** Keeps it from the screen reader and from all input. */
+  isCovered: boolean;
+  goBack: () => void;
+  children: ReactNode;
+}
+
+const SwipeableView = withSwipeBack(Animated.View);
+
+/** A scene that fills the stack. */
+export function PageScene({
+  transitionType,
+  index,
+  activeIndex,
+  position,
+  size,
+  isAnimated,
+  isCovered,
+  goBack,
+  children,
+}: PageSceneProps) {
+  const transition = useMemo(
+    () => isAnimated && getSceneTransitionStyle({value: position, transitionType, index, ...size}),
+    [isAnimated, position, transitionType, index, size],
+  );
+  return (
+    <SwipeableView
+      index={index}
+      activeIndex={activeIndex}
+      isVertical={transitionType === TRANSITION_TYPES.VERTICAL}
+      goBack={goBack}
+      animatedValue={position}
+      style={[StyleSheet.absoluteFill, transition] as StyleProp<ViewStyle>}
+      {...coveredScene(isCovered)}
+    >
+      {children}
+    </SwipeableView>
+  );
+}

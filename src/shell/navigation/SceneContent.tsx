@@ -1,0 +1,30 @@
+import {memo} from 'react';
+import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {isSheet, type SceneEntry} from './stack';
+import type {StackNavigatorProps} from './useSceneStack';
+
+interface SceneContentProps {
+  scene: SceneEntry;
+  /** Those of the stack itself: a stack inside a sheet goes on with them. */
+  stackProps: StackNavigatorProps & {ref?: unknown};
+  navigation: SceneNavigation;
+  isFocused: boolean;
+}
+
+/** A scene's own view. It is drawn again when something of its own changes, not whenever scenes come and go. */
+export const SceneContent = memo(function SceneContent({
+  scene,
+  stackProps: {ref: _, ...stackProps},
+  navigation,
+  isFocused,
+}: SceneContentProps) {
+  const {component: Scene, sceneProps, sheet} = scene;
+  const {presentationType, transitionType, bottomSheetProps, ...ownProps} = sceneProps;
+  const placeProps = isSheet(scene)
+    ? {
+        backAndroidHandler: () => {},
+        dismissRootView: (onDone?: () => void) => sheet.current?.hide(onDone),
+      }
+    : {isFocused};
+  return <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />;
+});
