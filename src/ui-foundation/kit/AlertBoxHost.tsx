@@ -1,7 +1,9 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {hardwareBack} from '../../platform/hardwareBack';
+import {holdFocus} from '../../platform/modalFocus';
+import {MessengerLayoutContext} from '../contexts/messengerLayout';
 import type {IntlFormatter} from '../intl/types';
 import {isColorDark} from '../theme/colors';
 import {type AlertBoxOptions, alertHosts} from './AlertBox';
@@ -62,12 +64,16 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
     });
   }, [isShown, host]);
 
+  const layer = useRef<View>(null);
+  const rootRef = useContext(MessengerLayoutContext)?.rootRef;
+  useEffect(() => (isShown ? holdFocus(layer, rootRef) : undefined), [isShown, rootRef]);
+
   if (!isShown) return null;
   return (
-    <View style={styles.layer as StyleProp<ViewStyle>}>
+    <View ref={layer} style={styles.layer as StyleProp<ViewStyle>}>
       <Pressable
         {...hiddenFromScreenReader(true)}
-        focusable={false}
+        tabIndex={-1}
         style={styles.backdrop as StyleProp<ViewStyle>}
         onPress={options.dismissOnBackgroundTap ? host.hide : undefined}
       />

@@ -3,6 +3,7 @@ import {createPortal} from 'react-dom';
 import {View} from 'react-native';
 import {hardwareBack} from '../../platform/hardwareBack';
 import {useRootDirection} from '../../platform/layoutDirection';
+import {holdFocus} from '../../platform/modalFocus';
 import {viewOf} from '../../platform/viewTarget';
 import {MessengerLayoutContext} from '../contexts/messengerLayout';
 import {StyleSheet} from './StyleSheet';
@@ -20,6 +21,8 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
   const root = viewOf(useContext(MessengerLayoutContext)?.rootRef);
   const messenger = root instanceof HTMLElement ? root : undefined;
   // Without a messenger around it the layer covers what the window shows of the page.
+  const layer = useRef<View>(null);
+  useEffect(() => holdFocus(layer, messenger), [messenger]);
   const place = messenger ? 'absolute' : ('fixed' as 'absolute');
 
   useEffect(
@@ -33,6 +36,7 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
 
   return createPortal(
     <View
+      ref={layer}
       {...useRootDirection()}
       role="dialog"
       aria-modal
