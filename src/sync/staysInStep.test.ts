@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test} from 'vitest';
 import {type RunningServer, startServer} from '../../dev/server/server';
 import {type Device, type DeviceOptions, startDevice, tellServer} from '../../tests/node/device';
 import {startLine} from '../../tests/node/line';
+import {bindActionToPromise} from '../state/bindActionToPromise';
 import {NEW_CONVERSATION_ID} from '../state/messages/reservedIds';
 import {conversationActions} from './conversations/actionCreators';
 
@@ -75,13 +76,24 @@ test('while the broker is down the poll brings the messages, and nothing comes t
   await phone.until(() => phone.events.includes('MQTT_CLIENT_CONNECTED'));
 
   await tellServer(server, 'broker', {up: false});
+  const watch = await start({userId: 'bea'});
   tablet.write('without a broker', id);
   await expectSame(phone, tablet, id, 'without a broker');
 
   await tellServer(server, 'broker', {up: true});
   await phone.until(() => phone.events.includes('MQTT_CLIENT_RECONNECT'));
+  await watch.until(() => watch.events.includes('MQTT_CLIENT_CONNECTED'));
   tablet.write('with a new one', id);
   await expectSame(phone, tablet, id, 'without a broker', 'with a new one');
+}, 30000);
+
+test('a conversation that begins on one device is listed on the other', async () => {
+  const [phone, tablet] = [await start({userId: 'dov'}), await start({userId: 'dov'})];
+  const begin = bindActionToPromise(conversationActions.initConversation, tablet.dispatch);
+  const id = (await begin(NEW_CONVERSATION_ID)) as string;
+  tablet.write('Is anybody there?', id);
+  const openCount = ({state}: Device) => state().chatConversations.conversations.totalOpenConversations;
+  await phone.until(() => phone.conversationIds().includes(id) && openCount(phone) === openCount(tablet));
 }, 30000);
 
 test('a restart resumes the session, and a logout leaves nothing of it', async () => {

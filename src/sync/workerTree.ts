@@ -16,6 +16,7 @@ import {deviceActionsWorker} from './conversations/deviceActions';
 import {newConversationParamsWorker} from './conversations/initialMessages';
 import {
   collectionLoadWorker,
+  collectionReloadWorker,
   conversationLoadWorker,
   existingCaseWorker,
   existingConversationWorker,
@@ -63,6 +64,7 @@ const notificationRootWorker = sideBySide(sessionConnectionWorker, lockEventsWor
 
 const conversationRootWorker = sideBySide(
   collectionLoadWorker,
+  collectionReloadWorker,
   existingConversationWorker,
   existingCaseWorker,
   conversationLoadWorker,

@@ -203,7 +203,15 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
     case TYPES.NEW_CONVERSATION_INITIATED: {
       const {conversationResponse, botUserIds} = payload;
       const participants = distinct(conversationResponse.participants, botUserIds);
-      const conversation = {...conversationResponse, participants, closed: false, unreadCount: 0};
+      // The list can have brought it before the answer that announces it.
+      const listed = ownValue(state.byId, conversationResponse.id);
+      const conversation = {
+        ...listed,
+        ...conversationResponse,
+        participants,
+        closed: false,
+        unreadCount: 0,
+      };
       return {...state, byId: {...state.byId, [conversationResponse.id as string]: conversation}};
     }
     case TYPES.EXISTING_CONVERSATION_ADD:

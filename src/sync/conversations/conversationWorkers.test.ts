@@ -5,7 +5,7 @@ import {linkOpener} from '../../platform/linkOpener';
 import type {LooseRecord} from '../../state/records';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
-import {existingCaseWorker} from './loadWorkers';
+import {collectionLoadWorker, collectionReloadWorker, existingCaseWorker} from './loadWorkers';
 
 const BASE = '/livechat/conversation';
 
@@ -35,6 +35,17 @@ test.each([
   });
   await (opened ? outcome : expect(outcome).rejects.toThrow());
   expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
+});
+
+test('a list that could not be loaded comes once the server answers again', async () => {
+  const answers = [() => Promise.reject(requestFailure('/fetch', 502)), () => ({results: [{id: '1'}]})];
+  const {dispatch, actions, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => answers.shift()?.(),
+  });
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('@conversation/COLLECTION_LOAD_FAILED'));
+  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  await vi.waitFor(() => expect(state().chatConversations.conversations.ids).toEqual(['1']));
 });
 
 test.each([

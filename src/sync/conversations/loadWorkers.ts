@@ -2,12 +2,15 @@ import {call, put, select, take, takeLeading} from 'redux-saga/effects';
 import {isBadRequestError} from '../../core/rest/requestError';
 import type {ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
 import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
+import {getConnectionStatusAction} from '../events/connectionStatus';
 import {resolveNewUsers} from '../users/resolveUsers';
 import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {toReceivedMessages} from './receivedMessages';
 
@@ -44,6 +47,30 @@ export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversat
     }
   },
 );
+
+/** Asks for the list again: once the server can be reached, and when somebody writes in a conversation that it lacks. */
+export function* collectionReloadWorker() {
+  const reload = () => put(conversationActions.fetchAllConversations(true));
+
+  yield onEvery(TYPES.COLLECTION_LOAD_FAILED, function* () {
+    yield take(getConnectionStatusAction);
+    yield reload();
+  });
+
+  // The user has begun it on another device, or the brand has.
+  yield onEvery<{conversationId: ConversationId}>(
+    TYPES.MESSAGE_RECEIVED,
+    function* ({payload: {conversationId}}) {
+      const isUnknown = (state: RootState) => !getChatConversationById(state, conversationId);
+      const isLoading: boolean = yield select(
+        (state: RootState) => isUnknown(state) && state.chatConversations.conversations.loading,
+      );
+      if (isLoading) yield take(TYPES.COLLECTION_LOADED);
+      const isMissing: boolean = yield select(isUnknown);
+      if (isMissing) yield reload();
+    },
+  );
+}
 
 export const existingConversationWorker = oneAtATime<{conversationId: ConversationId}>(
   TYPES.EXISTING_CONVERSATION_ADD,

@@ -6,7 +6,7 @@ import {provideAppServices} from '../appServices';
 import {describeMessage} from './bannerContent';
 import {unreadCountWorker} from './hostWorkers';
 import type {MessengerNotification} from './record';
-import {receivedMessageWorker} from './worker';
+import {landingCountsWorker, receivedMessageWorker} from './worker';
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -30,7 +30,7 @@ function start(conversationId: string) {
     vi.fn<(notification: MessengerNotification, onPress: () => void) => void>();
   const unreadMessagesCountHandler = vi.fn();
   const workers = startWorkers(
-    [receivedMessageWorker, unreadCountWorker],
+    [receivedMessageWorker, landingCountsWorker, unreadCountWorker],
     {},
     {},
     {chatUser: {userId: 'C_1'}},
@@ -64,6 +64,17 @@ test.each<[string, ChatMessage[], number, number]>([
   expect(unreadMessagesCountHandler.mock.calls).toEqual(
     count ? [[{success: true, unreadMessagesCount: count}]] : [],
   );
+});
+
+test('a message that the server has counted already is not counted again', () => {
+  const {dispatch, receive, state} = start('4');
+  const readStatusList = [{userId: 'C_1', unreadCount: 3}];
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '4', readStatusList, lastMessage: message({id: 'late'})}]},
+  });
+  receive(message({id: 'late', conversationId: '4'}));
+  receive(message({id: 'new', conversationId: '4', creationTime: 6}));
+  expect(state().chatConversations.conversations.byId['4'].unreadCount).toBe(4);
 });
 
 test('a banner leads to its conversation, unless that is the one on screen', () => {

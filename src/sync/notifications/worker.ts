@@ -8,6 +8,7 @@ import {
   getActiveConversationIdFromState,
   getChatConversationById,
   getConversationUnreadCount,
+  isCaseId,
 } from '../../state/conversations/chatConversationSelectors';
 import {getConversationParticipants} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
@@ -37,6 +38,13 @@ function isNotedAlready(conversationId: ConversationId, messageId: MessageId | u
   noted.add(messageId);
   return false;
 }
+
+/** The time of the last message that the server's own unread count of a conversation includes. */
+const countedUntil = new Map<ConversationId, number>();
+
+/** After a time away, the list brings the counts before the events bring the messages. */
+const isInServerCount = (conversationId: ConversationId, {creationTime = Infinity}: ChatMessage): boolean =>
+  creationTime <= (countedUntil.get(conversationId) ?? 0);
 
 interface ReceivedMessage {
   chatMessage: ChatMessage;
@@ -111,6 +119,7 @@ export function* receivedMessageWorker() {
       if (conversationId !== getActiveConversationIdFromState(state)) {
         displayInAppNotification({chatMessage, conversationId});
       }
+      if (isInServerCount(conversationId, chatMessage)) return;
       yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
       Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
         conversationId,
@@ -133,10 +142,10 @@ function* reportUnreadCounts() {
   const {chatConversations, usersMap}: RootState = yield select();
   const chatUserId = getChatUserId(usersMap);
   const counts = Object.entries(chatConversations.conversations.byId).map(
-    ([conversationId, conversation]) => ({
-      conversationId,
-      count: getConversationUnreadCount(conversation, chatUserId),
-    }),
+    ([conversationId, conversation]) => {
+      countedUntil.set(conversationId, conversation.lastMessage?.creationTime ?? 0);
+      return {conversationId, count: getConversationUnreadCount(conversation, chatUserId)};
+    },
   );
   if (counts.length > 0) yield put({type: TYPES.NOTIFICATIONS_RECEIVED, payload: counts});
 }
@@ -148,7 +157,7 @@ function getLanding(): Landing {
   const landingScreen = currentClient.getAppSettings()?.landingScreen;
   if (!landingScreen || landingScreen === 'NEW_CONVERSATION' || landingScreen === 'LAST_CONVERSATION')
     return 'LIST';
-  return landingScreen === 'EXISTING_CONVERSATION' || /^CASE_\w+/.test(landingScreen) ? 'EXISTING' : 'OTHER';
+  return landingScreen === 'EXISTING_CONVERSATION' || isCaseId(landingScreen) ? 'EXISTING' : 'OTHER';
 }
 
 /**

@@ -4,6 +4,7 @@ import {FIRST_RECONNECT_AFTER, LONGEST_RECONNECT_GAP} from '../durations';
 type Payload = {toString(): string};
 
 export interface MqttEvents {
+  connect: () => void;
   message: (topic: string, payload: Payload) => void;
   error: (error: Error) => void;
   offline: () => void;

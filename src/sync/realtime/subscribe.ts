@@ -44,10 +44,13 @@ export function subscribeToRTDClient(listener: InboxListener): () => Promise<voi
 
   try {
     if (!client) throw new Error('There is no session to connect');
-    client.connect().then(
-      () => report('Connected', EVENT_TYPES.MQTT_CLIENT_CONNECTED),
-      error => fail('Connection Error', error),
-    );
+    client.connect().catch(error => fail('Connection Error', error));
+    let hasConnected = false;
+    client.on('connect', () => {
+      // Later ones are reconnects, and told as such. The first may come after attempts that have failed.
+      if (!hasConnected) report('Connected', EVENT_TYPES.MQTT_CLIENT_CONNECTED);
+      hasConnected = true;
+    });
     client.on('error', () => {
       tellHost(EVENT_TYPES.MQTT_CLIENT_ERROR);
       fail('Error');
