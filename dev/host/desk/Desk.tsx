@@ -44,10 +44,10 @@ export function Desk() {
           </div>
           <iframe ref={frame} key={String(address)} src={`/?${address}`} title="Phone" />
         </div>
-        <Messages />
       </main>
       <aside>
         <Reports host={host} />
+        <Messages />
       </aside>
     </div>
   );
