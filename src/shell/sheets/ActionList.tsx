@@ -15,9 +15,9 @@ interface ActionListProps {
   isFocused?: boolean;
 }
 
-const styles = StyleSheet.generate(({colors, metrics}) => ({
+const styles = StyleSheet.generate(({colors}) => ({
   container: {flex: 1, backgroundColor: colors.backgroundPrimary},
-  content: {paddingTop: 8, paddingBottom: 8 + metrics.footerExtraHeight},
+  content: {paddingVertical: 8},
 }));
 
 /** The list of a sheet. The sheet is as high as the list that it shows at the moment. */
