@@ -14,7 +14,9 @@ export const storeLogging = {isEnabled: false};
 
 export const loggerMiddleware: Middleware = store => next => action => {
   const {type} = action as StoreAction;
-  console.group('action', type, '@', new Date().toISOString().slice(11, 23));
+  const now = new Date();
+  const time = `${now.toTimeString().slice(0, 8)}.${String(now.getMilliseconds()).padStart(3, '0')}`;
+  console.group('action', type, '@', time);
   console.log('prev state:', store.getState());
   console.log('action:', action);
   const result = next(action);

@@ -37,15 +37,25 @@ test.each([
   expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
 });
 
-test('a list that could not be loaded comes once the server answers again', async () => {
-  const answers = [() => Promise.reject(requestFailure('/fetch', 502)), () => ({results: [{id: '1'}]})];
+test('a list comes with its people once the server answers again', async () => {
+  const fail = () => Promise.reject(requestFailure('', 502));
+  const lists = [fail, () => ({results: [{id: '1', participants: ['P_1']}]})];
+  const users = [fail, () => [{userId: 'P_1'}]];
   const {dispatch, actions, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
-    [`${BASE}/fetch`]: () => answers.shift()?.(),
+    [`${BASE}/fetch`]: () => lists.shift()?.(),
+    [`${BASE}/chatUsers`]: () => users.shift()?.(),
   });
+  const until = (type: string) => vi.waitFor(() => expect(actions.at(-1)?.type).toBe(type));
+  const connect = () => dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+
   dispatch('@conversation/COLLECTION_LOAD', {});
-  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('@conversation/COLLECTION_LOAD_FAILED'));
-  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
-  await vi.waitFor(() => expect(state().chatConversations.conversations.ids).toEqual(['1']));
+  await until('@conversation/COLLECTION_LOAD_FAILED');
+  connect();
+  await until('@conversation/COLLECTION_LOADED');
+  expect(state().usersMap.allUsers).not.toHaveProperty('P_1');
+  connect();
+  await until('@user/RESOLVED');
+  expect(state().usersMap.allUsers).toHaveProperty('P_1');
 });
 
 test.each([

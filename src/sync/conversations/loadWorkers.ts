@@ -29,6 +29,9 @@ function oneAtATime<Payload>(type: string, handle: (payload: Payload) => Generat
   };
 }
 
+const participantsOf = ({results = []}: ConversationCollection) =>
+  results.flatMap(({id, participants = []}) => participants.map(sender => ({sender, conversationId: id})));
+
 export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversation?: boolean}>(
   TYPES.COLLECTION_LOAD,
   function* ({shouldFetchNumberOfOpenConversation}) {
@@ -36,10 +39,7 @@ export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversat
       const conversationResponse: ConversationCollection = yield conversationService.fetchAllConversations(
         shouldFetchNumberOfOpenConversation,
       );
-      const participants = (conversationResponse.results ?? []).flatMap(({id, participants = []}) =>
-        participants.map(sender => ({sender, conversationId: id})),
-      );
-      yield call(resolveNewUsers, participants);
+      yield call(resolveNewUsers, participantsOf(conversationResponse));
       yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
     } catch (error) {
       logWorkerFailure(error);
@@ -48,7 +48,7 @@ export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversat
   },
 );
 
-/** Asks for the list again: once the server can be reached, and when somebody writes in a conversation that it lacks. */
+/** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
 export function* collectionReloadWorker() {
   const reload = () => put(conversationActions.fetchAllConversations(true));
 
@@ -56,6 +56,15 @@ export function* collectionReloadWorker() {
     yield take(getConnectionStatusAction);
     yield reload();
   });
+
+  // Without its sender, a conversation is not shown.
+  yield onEvery<{conversationResponse: ConversationCollection}>(
+    TYPES.COLLECTION_LOADED,
+    function* ({payload: {conversationResponse}}) {
+      yield take(getConnectionStatusAction);
+      yield call(resolveNewUsers, participantsOf(conversationResponse));
+    },
+  );
 
   // The user has begun it on another device, or the brand has.
   yield onEvery<{conversationId: ConversationId}>(

@@ -1,6 +1,6 @@
 import {restClient} from '../../core/rest/restClient';
 import {hostModules} from '../../lib/specs/hostModules';
-import {platform} from '../../platform/platform';
+import {getDownloadDirectoryForMedia} from '../../media/fileCacheInfo';
 import {FileManager} from '../../platform/providers/fileManager';
 import type {ConversationId} from '../../state/records';
 
@@ -10,8 +10,7 @@ export async function saveConversationTranscript(conversationId: ConversationId)
     `/livechat/conversation/downloadChatTranscript?conversationId=${conversationId}`,
     {headers: {accept: 'application/octet-stream'}},
   );
-  const directory = platform.isIOS ? FileManager.getDocumentDirectory() : FileManager.getDownloadDirectory();
-  const filePath = `${directory}/${Date.now()}-chats.txt`;
+  const filePath = `${getDownloadDirectoryForMedia()}/${Date.now()}-chats.txt`;
   await FileManager.createFile({data: response.data, filePath, encoding: 'utf8'});
   await hostModules.QLRFileViewer?.open?.(`file://${filePath}`);
 }

@@ -17,7 +17,7 @@ interface AssignmentEvent extends ConversationEvent {
 
 function* handleAssignment({conversationId, creationTime}: ChatMessage, event: AssignmentEvent) {
   const {newAgentId, oldAgentId, queueId} = event;
-  const participants = [oldAgentId, newAgentId].filter(userId => userId !== undefined);
+  const participants = [oldAgentId, newAgentId].filter(Boolean);
   yield call(
     resolveNewUsers,
     participants.map(sender => ({conversationId, sender})),

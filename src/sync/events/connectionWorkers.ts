@@ -155,14 +155,13 @@ function* delayedPollerConnectionWorker() {
   });
 
   yield take(TYPES.INIT_POLLER_CONNECTION);
-  try {
-    while (true) {
-      registry.updatePollingStatus(true);
+  while (true) {
+    registry.updatePollingStatus(true);
+    try {
       yield race([call(listen, poll, handleItems), take(TYPES.APP_DEACTIVATED)]);
+    } finally {
       registry.updatePollingStatus(false);
     }
-  } finally {
-    registry.updatePollingStatus(false);
   }
 }
 

@@ -3,7 +3,7 @@ import {all, call, fork, put, select} from 'redux-saga/effects';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
-import type {ChatMessage, ConversationId, UserId} from '../../state/records';
+import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {conversationActions} from '../conversations/actionCreators';
 import {
@@ -23,7 +23,7 @@ import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
 const {NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING} = INBOX_EVENT_TYPES;
 const ORDERED_TYPES: string[] = [NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING];
 
-interface OrderedPayload {
+interface OrderedPayload extends LooseRecord {
   conversationId?: ConversationId;
   messageId?: string;
   chatMessage?: ChatMessage;
@@ -64,16 +64,13 @@ function* release(slots: MessageSlot[], typing: Channel<TypingEvent>) {
   }
 }
 
-function* fetchWhatIsMissing({type, payload, nid}: OrderedEvent) {
-  if (type === NEW_MESSAGE) {
-    const message: ChatMessage | undefined = yield call(fetchConversationMessage, {
-      type,
-      payload: {...payload},
-      nid,
-    });
+function* fetchWhatIsMissing(event: OrderedEvent) {
+  if (event.type === NEW_MESSAGE) {
+    const message: ChatMessage | undefined = yield call(fetchConversationMessage, event);
     return message;
   }
-  if (type === CHAT_USER_START_TYPING) yield call(resolveNewUsers, payload);
+  const {conversationId, sender} = event.payload;
+  if (event.type === CHAT_USER_START_TYPING) yield call(resolveNewUsers, {conversationId, sender});
   return undefined;
 }
 

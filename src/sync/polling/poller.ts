@@ -27,7 +27,7 @@ export function getServiceForFetchingNotifications({
       emitter(isNetworkError(error) ? error : undefined, []);
       return;
     }
-    emitter(undefined, page?.results ?? []);
+    emitter(undefined, (page?.results ?? []).filter(Boolean));
     pollCursor.advance(page?.afterCursor);
   };
 }
