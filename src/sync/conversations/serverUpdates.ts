@@ -9,7 +9,6 @@ import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import type {NotificationEvent} from '../events/pusherEvent';
 import {resolveNewUsers} from '../users/resolveUsers';
-import {logWorkerFailure} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {toReceivedMessage} from './receivedMessages';
@@ -21,20 +20,15 @@ interface MessageReference extends LooseRecord {
   chatMessage?: ChatMessage;
 }
 
-/** Gives nothing when the message has no content or cannot be had. Never fails. */
+/** Gives nothing when the message has no content, and fails when it cannot be had. */
 export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
   const {conversationId = '', messageId = '', chatMessage} = payload;
-  try {
-    const record: ChatMessage = isEmptyValue(chatMessage)
-      ? yield conversationService.fetchMessage(conversationId, messageId)
-      : chatMessage;
-    const message = toReceivedMessage(record, conversationId);
-    if (message) yield call(resolveNewUsers, {sender: message.sender, conversationId});
-    return message;
-  } catch (error) {
-    logWorkerFailure(error);
-    return undefined;
-  }
+  const record: ChatMessage = isEmptyValue(chatMessage)
+    ? yield conversationService.fetchMessage(conversationId, messageId)
+    : chatMessage;
+  const message = toReceivedMessage(record, conversationId);
+  if (message) yield call(resolveNewUsers, {sender: message.sender, conversationId});
+  return message;
 }
 
 export function* updateConversationMessage(event: NotificationEvent<MessageReference>) {

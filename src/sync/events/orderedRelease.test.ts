@@ -2,10 +2,12 @@ import type {Task} from 'redux-saga';
 import {cancel, fork, take} from 'redux-saga/effects';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {RequestError} from '../../core/rest/requestError';
 import type {LooseRecord} from '../../state/records';
 import {notificationEventsWorker} from './orderedRelease';
 
 const SENDER = 'P_7';
+const OFFLINE = -1;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -25,6 +27,7 @@ function start(
     '/livechat/conversation/fetchMessage': async ({messageId}: {messageId: string}) => {
       const delay = delays[messageId];
       if (delay === undefined) throw requestFailure('/fetchMessage', 500);
+      if (delay === OFFLINE) throw new RequestError({message: '', method: 'GET', path: '/fetchMessage'});
       await new Promise(resolve => setTimeout(resolve, delay));
       return {id: messageId, sender: SENDER, creationTime: 1000, messagePayload: {text: messageId}};
     },
@@ -50,6 +53,18 @@ test('a slow message holds back those behind it, also of a later batch, and one 
   expect(texts()).toEqual([]);
   await vi.advanceTimersByTimeAsync(200);
   expect(texts()).toEqual(['slow', 'quick', 'last']);
+});
+
+test('a message that the network has swallowed comes once the server answers', async () => {
+  const delays: Record<string, number | undefined> = {swallowed: OFFLINE, next: 10};
+  const {receive, dispatch, texts} = start(delays);
+  receive(message('swallowed'), message('next'));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(['next']);
+  delays.swallowed = 10;
+  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(['next', 'swallowed']);
 });
 
 test('a session that ends takes what it was holding back with it', async () => {

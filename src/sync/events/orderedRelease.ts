@@ -1,5 +1,6 @@
 import {type Channel, channel} from 'redux-saga';
-import {all, call, fork, put, select} from 'redux-saga/effects';
+import {all, call, fork, put, select, take, takeEvery} from 'redux-saga/effects';
+import {isNetworkError} from '../../core/rest/requestError';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
@@ -16,6 +17,7 @@ import {
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
 import {guarded, logWorkerFailure, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
+import {getConnectionStatusAction} from './connectionStatus';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
 import {OrderedQueue, type Slot} from './orderedQueue';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
@@ -83,20 +85,32 @@ export function* notificationEventsWorker() {
   const typing = channel<TypingEvent>();
   yield fork(incomingTypingWorker, typing);
 
-  function* resolve(slot: MessageSlot) {
-    let message: ChatMessage | undefined;
+  const missed = channel<NotificationEvent>();
+  yield takeEvery(missed, function* (event) {
+    yield take(getConnectionStatusAction);
+    yield put({type: CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events: [event]}});
+  });
+
+  /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
+  function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
     try {
-      message = yield call(fetchWhatIsMissing, slot.event);
+      const result: unknown = yield call(step, event);
+      return result;
     } catch (error) {
       logWorkerFailure(error);
+      if (isNetworkError(error)) yield put(missed, event);
+      return undefined;
     }
-    // Also after a failure: a place that stays open would hold back everything behind it.
+  }
+
+  function* resolve(slot: MessageSlot) {
+    const message: ChatMessage | undefined = yield call(attempt, fetchWhatIsMissing, slot.event);
     yield call(release, queue.resolve(slot, message), typing);
   }
 
   function* handleUnordered(event: NotificationEvent) {
     const handler = Object.hasOwn(unorderedHandlers, event.type) ? unorderedHandlers[event.type] : undefined;
-    if (handler) yield call(handler, event);
+    if (handler) yield call(attempt, handler, event);
   }
 
   yield onEvery<{events: NotificationEvent[]}>(
@@ -105,7 +119,7 @@ export function* notificationEventsWorker() {
       const slots = events.filter(({type}) => ORDERED_TYPES.includes(type)).map(event => queue.append(event));
       yield all(slots.map(slot => call(guarded(resolve), slot)));
       const others = events.filter(({type}) => !ORDERED_TYPES.includes(type));
-      yield all(others.map(event => call(guarded(handleUnordered), event)));
+      yield all(others.map(event => call(handleUnordered, event)));
     },
   );
 }
