@@ -1,17 +1,40 @@
-/** Asks for one page at a time, however often the end of the list is reached meanwhile. */
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 60_000;
+
+/**
+ * Asks for one page at a time, however often the end of the list is reached meanwhile. The list tells only once that its
+ * end was reached, so a page that could not be loaded is asked for again by itself.
+ */
 export function createPageLoader(loadPage: () => Promise<unknown>) {
   let isLoading = false;
+  let pause = FIRST_PAUSE;
+  let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+  const stop = () => {
+    clearTimeout(nextTry);
+    nextTry = undefined;
+  };
+
+  async function loadNextPage(): Promise<void> {
+    if (isLoading) return;
+    isLoading = true;
+    stop();
+    try {
+      await loadPage();
+      pause = FIRST_PAUSE;
+    } catch {
+      // The worker has logged it.
+      nextTry = setTimeout(loadNextPage, pause);
+      pause = Math.min(2 * pause, LONGEST_PAUSE);
+    }
+    isLoading = false;
+  }
   return {
-    async loadNextPage(): Promise<void> {
-      if (isLoading) return;
-      isLoading = true;
-      try {
-        await loadPage();
-      } catch {
-        // The worker has logged it; the user can ask for the page again.
-      } finally {
-        isLoading = false;
-      }
+    loadNextPage,
+    /** Makes up for a page that has failed, without waiting any longer. */
+    async retry(): Promise<void> {
+      if (nextTry) await loadNextPage();
     },
+    stop,
   };
 }

@@ -22,21 +22,20 @@ test('a screen that has closed marks nothing as read any more, however many dela
   expect(markRead).toHaveBeenCalledTimes(2);
 });
 
-test('older messages are asked for one page at a time, and again after a page has failed', async () => {
-  let fail = (_error: Error) => {};
-  const loadPage = vi.fn(
-    () =>
-      new Promise((_, reject) => {
-        fail = reject;
-      }),
-  );
-  const {loadNextPage} = createPageLoader(loadPage);
-  const first = loadNextPage();
-  void loadNextPage();
+test('older messages are asked for one page at a time, and again by itself after a page has failed', async () => {
+  const loadPage = vi.fn(async () => {
+    if (loadPage.mock.calls.length <= 2) throw new Error('offline');
+  });
+  const loader = createPageLoader(loadPage);
+  void loader.loadNextPage();
+  void loader.loadNextPage();
   expect(loadPage).toHaveBeenCalledTimes(1);
 
-  fail(new Error('offline'));
-  await first;
-  void loadNextPage();
+  await vi.advanceTimersByTimeAsync(2000);
   expect(loadPage).toHaveBeenCalledTimes(2);
+  await loader.retry();
+  expect(loadPage).toHaveBeenCalledTimes(3);
+  await vi.advanceTimersByTimeAsync(100_000);
+  await loader.retry();
+  expect(loadPage).toHaveBeenCalledTimes(3);
 });

@@ -1,4 +1,4 @@
-import {useEffect, useMemo} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {useDispatch} from 'react-redux';
 import type {Dispatch} from 'redux';
 import {isEmptyValue} from '../../core/utils/objects';
@@ -23,23 +23,27 @@ const hasError = ({error}: ConversationMessagesState) => error instanceof Error 
 export function useMessageHistory({conversationId, messages, shouldLoadMessages}: History) {
   const dispatch = useDispatch<Dispatch<StoreAction>>();
   const latest = useLatest({conversationId, messages, shouldLoadMessages});
-  const {loadNextPage} = useMemo(() => {
+  const loader = useMemo(() => {
     const fetchConversation = bindActionToPromise(conversationActions.fetchConversation, dispatch);
     return createPageLoader(() => {
       const cursor = latest.current.messages?.cursorInfo.beforeCursor;
       return fetchConversation(latest.current.conversationId, {cursor});
     });
   }, [dispatch, latest]);
+  useEffect(() => loader.stop, [loader]);
 
   // A list can say that it is loading although nobody has asked for it. And what failed without a connection is tried
-  // again when there is one.
+  // again as soon as there is one.
   const isConnected = useNetworkContext() !== false;
   useEffect(() => {
-    if (isConnected && latest.current.shouldLoadMessages && !latest.current.messages?.loaded) {
-      void loadNextPage();
-    }
-  }, [isConnected, latest, loadNextPage]);
+    if (!isConnected || !latest.current.shouldLoadMessages) return;
+    void (latest.current.messages?.loaded ? loader.retry() : loader.loadNextPage());
+  }, [isConnected, latest, loader]);
 
-  const hasFailed = Boolean(messages && !messages.loaded && !messages.loading && hasError(messages));
-  return {loadPreviousMessages: loadNextPage, hasFailed};
+  // What went wrong at an earlier visit says nothing about this one.
+  const [earlierError] = useState(messages?.error);
+  const hasFailed = Boolean(
+    messages && !messages.loaded && messages.error !== earlierError && hasError(messages),
+  );
+  return {loadPreviousMessages: loader.loadNextPage, hasFailed};
 }

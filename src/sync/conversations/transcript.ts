@@ -1,16 +1,16 @@
 import {restClient} from '../../core/rest/restClient';
-import {hostModules} from '../../lib/specs/hostModules';
 import {getDownloadDirectoryForMedia} from '../../media/fileCacheInfo';
+import {openFile} from '../../platform/fileViewer';
 import {FileManager} from '../../platform/providers/fileManager';
 import type {ConversationId} from '../../state/records';
 
 /** Saves the conversation as a text file among the user's media and opens it. Rejects when any of it fails. */
 export async function saveConversationTranscript(conversationId: ConversationId): Promise<void> {
   const response = await restClient.get<string>(
-    `/livechat/conversation/downloadChatTranscript?conversationId=${conversationId}`,
+    `/livechat/conversation/downloadChatTranscript?conversationId=${encodeURIComponent(conversationId)}`,
     {headers: {accept: 'application/octet-stream'}},
   );
   const filePath = `${getDownloadDirectoryForMedia()}/${Date.now()}-chats.txt`;
   await FileManager.createFile({data: response.data, filePath, encoding: 'utf8'});
-  await hostModules.QLRFileViewer?.open?.(`file://${filePath}`);
+  await openFile(`file://${filePath}`);
 }
