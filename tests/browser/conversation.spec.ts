@@ -69,6 +69,41 @@ test('a message that could not be sent can be sent again, and is sent once', asy
   await expect(page.getByText('A new shade, please')).toHaveCount(1);
 });
 
+test('the keyboard alone leads from home to an answer, and to the end of the conversation', async ({
+  page,
+  openMessenger,
+}) => {
+  const focused = page.locator(':focus');
+  const pressAt = async (name: string | RegExp, key: 'Tab' | 'Shift+Tab' = 'Tab') => {
+    const button = page.getByRole('button', {name, exact: true}).and(focused);
+    for (let presses = 0; presses < 15 && !(await button.count()); presses += 1)
+      await page.keyboard.press(key);
+    await expect(button).toBeVisible();
+    await page.keyboard.press('Enter');
+  };
+
+  await openMessenger({user: '42'});
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+  await pressAt(/^Conversation with/);
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  await page.getByRole('textbox').focus();
+  await page.keyboard.type('A new shade, please');
+  await pressAt('Send Message');
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+
+  // What lies under an open menu or question is out of reach, and the focus comes back when they close.
+  await pressAt('Chat actions menu', 'Shift+Tab');
+  await pressAt('Download transcript');
+  await expect(page.getByTestId('moreOptions')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await pressAt('Close conversation');
+  await expect(page.getByText('Close this conversation?')).toBeVisible();
+  await pressAt('Close');
+  await expect(page.getByText('The conversation has been closed')).toBeVisible();
+  await pressAt('Start a conversation');
+  await expect(page.getByRole('textbox')).toBeEditable();
+});
+
 test('typing leaves the messages alone', async ({page, openMessenger}) => {
   await openMessenger(latest);
   await expect(bubble(page, /^Shall I send you/)).toBeVisible();

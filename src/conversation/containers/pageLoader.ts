@@ -1,5 +1,10 @@
+import {isXHRError} from '../../core/rest/requestError';
+
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
+
+/** The server has understood the request, and will answer it in the same way next time. */
+const isRefusal = (error: unknown) => isXHRError(error) && Number(error.status) < 500;
 
 /**
  * Asks for one page at a time, however often the end of the list is reached meanwhile. The list tells only once that its
@@ -22,12 +27,14 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
     try {
       await loadPage();
       pause = FIRST_PAUSE;
-    } catch {
+    } catch (error) {
       // The worker has logged it.
+      if (isRefusal(error)) return;
       nextTry = setTimeout(loadNextPage, pause);
       pause = Math.min(2 * pause, LONGEST_PAUSE);
+    } finally {
+      isLoading = false;
     }
-    isLoading = false;
   }
   return {
     loadNextPage,

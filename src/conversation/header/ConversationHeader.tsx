@@ -71,6 +71,7 @@ export function ConversationHeader({conversationId, ...props}: ConversationHeade
   const {upfront, others} = splitActions(actions, shouldShowMinimize() ? 1 : 2);
   const backdropAccessibilityConfig = {
     accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_closeChatActionsMenu),
+    accessibilityHint: undefined,
   };
   const openMore = () =>
     openActionList({
