@@ -4,6 +4,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {AppBackground} from '../../ui-foundation/kit/AppBackground';
 import type {CssGradient} from '../../ui-foundation/kit/linearGradient';
 import {EDGE_MODES, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
@@ -42,6 +43,8 @@ export const headerButtonVariables = StyleSheet.generateVariables(({styles, colo
   backgroundColor: getHeaderColor(styles),
   navBarTopPadding: metrics.navBarTopPadding,
   edges: {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM},
+  /** In landscape the bar's own padding then keeps it clear of the insets. */
+  hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
 }));
 
 export const headerButtonStyles = StyleSheet.generate(({styles: {header}}) => ({
@@ -111,7 +114,8 @@ export function SceneHeader({
   const isAlone = isConversationScope(useChatInitialisationContext().scope);
   const isReversed = CustomizationConfig.isHeaderIconsOrderReversed(useOtherConfigs());
   const {headerStyles} = useHeaderStyles(styles.toolbar);
-  const {gradients, backgroundColor, navBarTopPadding, edges} = headerButtonVariables;
+  const {isLandscape} = useOrientation();
+  const {gradients, backgroundColor, navBarTopPadding, edges, hasLandscapeSpacing} = headerButtonVariables;
 
   if (isHeaderDisabled) {
     return <View style={isMessengerRenderedAsFullView && {height: navBarTopPadding}} />;
@@ -120,7 +124,7 @@ export function SceneHeader({
   return (
     <View style={headerStyles}>
       <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
-      <SafeAreaView edges={edges} style={styles.row}>
+      <SafeAreaView edges={isLandscape && hasLandscapeSpacing ? [] : edges} style={styles.row}>
         <View style={styles.titleGroup}>
           <HeaderBackButton
             notificationCount={isAlone ? 0 : notificationCount}

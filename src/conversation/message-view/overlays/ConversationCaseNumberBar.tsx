@@ -1,11 +1,11 @@
 import {withOpacity} from '../../../core/utils/colors';
 import {ConversationCaseDetails} from '../../../home/conversations/ConversationCaseDetails';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
-import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {EDGE_MODES, type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {getLegibleTextColor} from '../../../ui-foundation/theme/colors';
 
-const SIDES: Edges = ['left', 'right'];
+const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
 
 const styles = StyleSheet.generate(({colors, styles: {chatConversation, homeScreen}}) => {
   const {backgroundColor} = chatConversation.body;
