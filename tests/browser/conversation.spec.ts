@@ -104,6 +104,21 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   await expect(page.getByRole('textbox')).toBeEditable();
 });
 
+test('with as many open conversations as allowed, the latest appears instead of a new one', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const otherConfigs = {allScreens: {maximumOpenConversations: {limit: 1}}};
+  await dev('config', {application: {otherConfigs}});
+  await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  await write(page, 'A new shade, please');
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+  const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
+  expect(paths).not.toContain('/livechat/conversation/new');
+});
+
 test('typing leaves the messages alone', async ({page, openMessenger}) => {
   await openMessenger(latest);
   await expect(bubble(page, /^Shall I send you/)).toBeVisible();

@@ -1,5 +1,4 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
-import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import type {PickedMediaItem} from './types';
 
 export interface ChatComposerValue {
@@ -42,6 +41,3 @@ export function useChatComposer(): ChatComposerValue {
   if (!value) throw new Error('useChatComposer must be used within a ChatComposerProvider');
   return value;
 }
-
-/** Gives a view the property `chatComposer`. */
-export const withChatComposer = injectValue('chatComposer', useChatComposer);

@@ -5,9 +5,7 @@ import {
   getMaxComposerHeight,
   getMinComposerHeight,
 } from '../../ui-foundation/theme/tokens';
-
-/** In landscape the text keeps at least this distance from what stands beside it. */
-const LEAST_GAP = 10;
+import {LEAST_GAP} from './buttons/composerButtonStyles';
 
 export const composerInputVariables = StyleSheet.generateVariables(({styles}) => {
   const {footer, inputToolbar} = styles.chatConversation;
@@ -102,6 +100,6 @@ export const toolbarStyles = StyleSheet.generate(({styles}) => {
     landscapeOverlay: {left: landscapeLeft + borderWidth + Math.max(LEAST_GAP - marginLeft, 0)},
     overlayBesideMenu: {left: paddingLeft + borderWidth + besideMenu},
     landscapeOverlayBesideMenu: {left: landscapeLeft + borderWidth + besideMenu},
-    overlayText: {...getComposerFontStyles(), color: composer.placeholder.color},
+    overlayText: {...getComposerFontStyles(), color: composer.placeholder.color, textAlign: 'left'},
   };
 });

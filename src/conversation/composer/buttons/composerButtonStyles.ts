@@ -1,6 +1,9 @@
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {getComposerButtonIconSize} from '../../../ui-foundation/theme/tokens';
 
+/** Between the text and what stands before it. */
+export const LEAST_GAP = 10;
+
 export const composerButtonVariables = StyleSheet.generateVariables(({styles}) => {
   const {iconButton} = styles.chatConversation.footer.chatMessageComposer;
   return {
@@ -14,6 +17,8 @@ export const composerButtonStyles = StyleSheet.generate(({styles}) => {
   const {width, height} = styles.chatConversation.footer.chatMessageComposer.iconButton.default.button;
   return {
     button: {width, height, marginStart: 4, alignItems: 'center', justifyContent: 'center'},
+    /** Before the text input. */
+    atStart: {marginStart: 0, marginEnd: LEAST_GAP},
     disabled: {opacity: 0.6},
     mirrored: {transform: [{scaleX: -1}]},
   };

@@ -76,7 +76,7 @@ export function PersistentMenuButton({actions, conversationId, chatUser, loaded}
       id={testConstants.persistentMenu}
       disabled={!loaded}
       onPress={openMenu}
-      style={[buttonStyles.button, !loaded && buttonStyles.disabled]}
+      style={[buttonStyles.button, buttonStyles.atStart, !loaded && buttonStyles.disabled]}
       accessibilityConfig={{
         accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_persistentMenu),
         accessibilityState: {disabled: !loaded},
