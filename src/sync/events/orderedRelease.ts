@@ -54,7 +54,7 @@ function* releaseTyping({type, payload}: OrderedEvent, typing: Channel<TypingEve
   const {usersMap}: RootState = yield select();
   const [userId] = getAlternateUserIds(usersMap, payload.sender ?? '');
   const {conversationId, actionTime = 0} = payload;
-  if (userId === undefined || conversationId === undefined) return;
+  if (!userId || !conversationId) return;
   yield put(typing, {isTyping: type === CHAT_USER_START_TYPING, conversationId, userId, actionTime});
 }
 
