@@ -22,20 +22,16 @@ await build({
   target: 'es2022',
   jsx: 'automatic',
   logLevel: 'warning',
+  // Metro is what reads it, and knows both kinds of imports.
+  logOverride: {'unsupported-require-call': 'silent'},
 });
 for (const file of sources.filter(name => /\.(json|png|ttf)$/.test(name))) {
   cpSync(join(source, file), join(out, file));
 }
-try {
-  execFileSync(
-    process.execPath,
-    [join(root, 'node_modules/typescript/bin/tsc'), '-p', 'tsconfig.types.json'],
-    {
-      cwd: root,
-      stdio: 'inherit',
-    },
-  );
-} catch {}
+execFileSync(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '-p', 'tsconfig.types.json'], {
+  cwd: root,
+  stdio: 'inherit',
+});
 typesForPlatformFiles();
 
 /** `./clipboard` has a file for each platform; an integrator's type check needs one without a suffix. */

@@ -1,33 +1,68 @@
+import type {LANDING_SCREENS, MESSENGER_SCOPES} from '../shell/contexts/landing';
 import type {LooseRecord} from '../state/records';
+import type {ThemeMode} from '../ui-foundation/theme/appearance';
+import type {Skin} from '../ui-foundation/theme/skins';
 import type {OtherConfigs} from './customisation/schema';
 
+/** A user whom the app has signed in. Every field but `id` and `hash` goes into the chat profile. */
 export interface HostUser extends LooseRecord {
   id?: string;
+  /** Another name for `id`. */
+  userId?: string;
+  /** The brand's own server vouches for the id with it. */
   hash?: string;
+  firstName?: string;
+  lastName?: string;
+  fullName?: string;
+  email?: string;
+  phoneNo?: string;
+  profileImageUrl?: string;
 }
 
+export type SignedInUser = HostUser & {hash: string};
+export type MessengerScope = keyof typeof MESSENGER_SCOPES;
+export type LandingScreen = keyof typeof LANDING_SCREENS | `CASE_${string}`;
+
 /** What a host app hands to `takeOff`. */
-export interface ChatSettings extends LooseRecord {
-  appId?: string;
-  locale?: string;
-  environment?: string;
+export interface TakeOffSettings {
+  /** The application's id on the chat server. */
+  appId: string;
+  /** The language, such as "en" or "pt-BR". */
+  locale: string;
+  /** The chat server's address. Needed unless `environment` names a known server. */
   environmentUrl?: string;
-  user?: HostUser;
+  environment?: string;
+  /** Without it the user is an anonymous visitor. */
+  user?: SignedInUser;
+  /** An identity of the brand's own making, for a user without a signature. */
   customUser?: LooseRecord;
+  /** What agents and bots may know of the user. */
   userContext?: LooseRecord;
+  /** What new conversations begin with. */
   clientContext?: LooseRecord;
-  skin?: string;
-  themeMode?: string;
-  /** Set by the client alone: which events the take-off reports. */
-  takeOffType?: string;
-  native?: boolean;
+  /** "CLASSIC" when absent. */
+  skin?: Skin;
+  /** "DEFAULT", the light one, when absent. */
+  themeMode?: ThemeMode;
+  /** With "CONVERSATION" the messenger is one conversation, without a home screen. */
+  scope?: MessengerScope;
+  /** Where the messenger opens. The home screen when absent. */
+  landingScreen?: LandingScreen;
+  disableAttachment?: boolean;
+  disableAnalytics?: boolean;
+  isCobrowsingEnabled?: boolean;
+  /** Goes with every request, for the server's push messages. */
   deviceId?: string;
   pushAppId?: string;
-  isCobrowsingEnabled?: boolean;
-  scope?: string;
-  landingScreen?: string;
-  disableAnalytics?: boolean;
-  disableAttachment?: boolean;
+  /** A native app presents the messenger, so that it can be opened anew without loading the app's code again. */
+  native?: boolean;
+}
+
+/** The settings as the client keeps them: a native host's record comes unchecked, and any field passes through. */
+export interface ChatSettings extends Partial<Omit<TakeOffSettings, 'user'>>, LooseRecord {
+  user?: HostUser;
+  /** Set by the client alone: which events the take-off reports. */
+  takeOffType?: string;
 }
 
 /** A condition: a test of one field against values, or a group of further conditions. */

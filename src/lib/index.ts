@@ -2,8 +2,31 @@ import '../core/entry/globalSetUp';
 import {QLRMessengerClient} from '../core/client/api';
 import {MESSENGER_UI_MANAGER_TYPES, UIManagersProvider} from '../ui-foundation/contexts/statusBar';
 
-export {EXTERNAL_DEPENDENCY, MessengerDependenciesManager} from '../platform/dependencies';
-export {MessengerRootContainer as MessengerView} from '../shell/MessengerRootContainer';
+export type {
+  ErrorHandler,
+  MessengerActionsHandler,
+  NotificationHandler,
+  OpenConversationsCountHandler,
+  ReInitActionHandler,
+  UnreadMessagesCountHandler,
+} from '../core/client/currentClient';
+export type {
+  ExternalEventGroup,
+  ExternalEventListener,
+  ExternalEventPayload,
+  ExternalEventType,
+} from '../core/events/externalEvents';
+export {LOG_LEVELS, type LoggerConfig, type LogTransport, LogTransports} from '../core/logger/logger';
+export type {HostUser, SignedInUser, TakeOffSettings} from '../core/types';
+export {
+  EXTERNAL_DEPENDENCY,
+  type ExternalDependencies,
+  MessengerDependenciesManager,
+} from '../platform/dependencies';
+export {
+  MessengerRootContainer as MessengerView,
+  type MessengerRootContainerProps as MessengerViewProps,
+} from '../shell/MessengerRootContainer';
 export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
 export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
 export {Whisper as NotificationOverlay} from '../ui-foundation/kit/InAppBanner';

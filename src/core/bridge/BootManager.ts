@@ -4,6 +4,7 @@ import {ChimeProviderRegistration, ZoomProviderRegistration} from '../client/vid
 import {ApplicationConfig} from '../config/applicationConfig';
 import {captureException, initializeSentry} from '../crash/crashReporting';
 import type {ExternalEventListener} from '../events/externalEvents';
+import type {TakeOffSettings} from '../types';
 import {type BootCommand, subscribeToHostCommands} from './hostCommands';
 import {analyticsTracker, logTransport, registerHostHandlers} from './hostHandlers';
 import {configurePush} from './push';
@@ -47,7 +48,8 @@ export class BootManager {
     }
     QLRMessengerClient.registerErrorHandler(captureException);
 
-    QLRMessengerClient.takeOff({locale: 'en', native: true, ...settings});
+    // The take-off itself tells the host what its record lacks.
+    QLRMessengerClient.takeOff({locale: 'en', native: true, ...settings} as TakeOffSettings);
     VIDEO_CALL_PROVIDERS.get(settings.videoCallProvider ?? '')?.initialize();
     configurePush();
     registerHostHandlers();

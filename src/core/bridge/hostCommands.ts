@@ -2,9 +2,10 @@ import {hostEvents} from '../../lib/specs/hostEvents';
 import {platform} from '../../platform/platform';
 import type {LooseRecord} from '../../state/records';
 import type {MessengerNotification} from '../../sync/notifications/record';
+import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {QLRMessengerClient} from '../client/api';
 import type {LoggerConfig} from '../logger/logger';
-import type {ChatSettings, HostUser} from '../types';
+import type {ChatSettings, SignedInUser} from '../types';
 
 /** The take-off settings, and what the bridge itself needs. */
 export interface BootCommand extends ChatSettings {
@@ -15,13 +16,13 @@ export interface BootCommand extends ChatSettings {
 /** What a native host can ask of the messenger, and what each command carries. */
 interface HostCommands {
   boot: BootCommand;
-  updateUser: HostUser;
+  updateUser: SignedInUser;
   updateCustomUser: LooseRecord;
   logout: unknown;
   closeMessenger: unknown;
   updateLanguage: {locale: string};
   updateWidget: LooseRecord & {details?: LooseRecord};
-  updateThemeMode: {themeMode: string};
+  updateThemeMode: {themeMode: ThemeMode};
   goBack: unknown;
   closeConversation: unknown;
   deleteConversation: unknown;

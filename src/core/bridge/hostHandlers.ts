@@ -53,7 +53,7 @@ function notifyOutside(data: LooseRecord): boolean {
 /** Tells the user to open the chat anew, and closes it when they agree. */
 const offerReopening: ReInitActionHandler = (_reason, {intlValues}) => {
   if (isEmptyValue(intlValues)) return;
-  const {title, description, cancelCta, actionCta} = intlValues as Record<string, string>;
+  const {title, description, cancelCta, actionCta} = intlValues;
   showAlert(title, description, [
     {title: cancelCta, type: ALERT_ACTION_TYPES.CANCEL, onPress: () => {}},
     {title: actionCta, onPress: () => QLRMessengerClient.closeMessenger()},

@@ -2,7 +2,7 @@ import {VideoCallProviderController} from '../../calls/VideoCallProviderControll
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
 import {windowSize} from '../../platform/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
-import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../../state/records';
+import type {HandshakeDetailsRecord, StoreAction} from '../../state/records';
 import {NotificationEventRegistry} from '../../sync/events/notificationEventRegistry';
 import {GlobalNotificationManager} from '../../sync/notifications/GlobalNotificationManager';
 import {PushNotificationManager} from '../../sync/notifications/PushNotificationManager';
@@ -12,6 +12,7 @@ import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager'
 import {Appearance} from '../../ui-foundation/theme/appearance';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import {SSLPinningCertificateManager} from '../environment/sslPinning';
+import type {ExternalEventPayload, ExternalEventType} from '../events/externalEvents';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../types';
 import {
   type CurrentClient,
@@ -172,11 +173,11 @@ export class MessengerClient implements CurrentClient {
     dispatchStoreActionSafely(this, action);
   }
 
-  emitMessengerEvents(type: string, payload?: LooseRecord): void {
+  emitMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
     emitMessengerEvents(type, payload);
   }
 
-  emitAndLogMessengerEvents(type: string, payload?: LooseRecord): void {
+  emitAndLogMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
     emitAndLogMessengerEvents(type, payload);
   }
 }

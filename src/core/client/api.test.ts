@@ -38,6 +38,6 @@ test('a handler of the host that fails never reaches its caller', () => {
   vi.spyOn(MessengerClient.getInstance(), 'takeOff').mockImplementation(() => {
     throw new Error('broken');
   });
-  expect(() => QLRMessengerClient.takeOff({appId: 'app'})).not.toThrow();
+  expect(() => QLRMessengerClient.takeOff({appId: 'app', locale: 'en'})).not.toThrow();
   expect(lines).toHaveLength(1);
 });

@@ -2,11 +2,12 @@ import type {VideoCallProviderConfig} from '../../calls/VideoCallProviderControl
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {LooseRecord} from '../../state/records';
 import type {MessengerNotification} from '../../sync/notifications/record';
+import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {externalEventsTracker, type HostTracker} from '../analytics/externalEventsTracker';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../logger/logger';
-import type {ChatSettings} from '../types';
+import type {SignedInUser, TakeOffSettings} from '../types';
 import {isEmptyValue} from '../utils/objects';
 import {getAuthSessionStatus, getNumberOfOpenConversations, getUnreadMessagesCount} from './counts';
 import {MessengerClient} from './MessengerClient';
@@ -123,8 +124,10 @@ function deprecated<Args extends unknown[]>(name: string, successor: string, run
 
 /** What a host app calls. */
 export const QLRMessengerClient = {
-  takeOff: command('takeOff', [notTakenOff], (client, settings: ChatSettings) => client.takeOff(settings)),
-  updateUser: command('updateUser', [takenOff], updateUser),
+  takeOff: command('takeOff', [notTakenOff], (client, settings: TakeOffSettings) =>
+    client.takeOff({...settings}),
+  ),
+  updateUser: command('updateUser', [takenOff], (client, user: SignedInUser) => updateUser(client, user)),
   updateCustomUser: command('customUser', [takenOff], updateCustomUser),
   updateLocale: command('updateLocale', [takenOff], updateLocale),
   updatePushToken: command('updatePushToken', [takenOff], (client, pusherToken: string | undefined) =>
@@ -237,7 +240,9 @@ export const QLRMessengerClient = {
     [],
     (client, config: VideoCallProviderConfig) => client.videoCallProviderController.setConfig(config),
   ),
-  updateThemeMode: command('updateThemeMode', [takenOff], updateThemeMode),
+  updateThemeMode: command('updateThemeMode', [takenOff], (client, themeMode: ThemeMode) =>
+    updateThemeMode(client, themeMode),
+  ),
   goBack: command('goBack', [takenOff], actionHandlers.goBack),
   closeConversation: command('closeConversation', [takenOff], actionHandlers.closeConversation),
   deleteConversation: command('deleteConversation', [takenOff], actionHandlers.deleteConversation),

@@ -1,14 +1,22 @@
 import type {Store} from 'redux';
 import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
-import type {MessengerNotification} from '../../sync/notifications/record';
+import type {MessengerNotification, NotificationData} from '../../sync/notifications/record';
 import type {IntlContextValue} from '../../ui-foundation/intl/types';
+import type {ExternalEventPayload, ExternalEventType} from '../events/externalEvents';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../types';
+import type {ReInitReason} from './reInit';
 
 export type MessengerStore = Store<RootState, StoreAction>;
 export type MessengerActionsHandler = (action: string, payload?: LooseRecord) => void;
-export type ReInitActionHandler = (reason: string, details: LooseRecord) => void;
-export type NotificationHandler = (notification: LooseRecord) => unknown;
+
+/** The texts of a dialog that tells the user why the messenger has to be opened anew. */
+export interface ReInitDetails {
+  intlValues: {title: string; description: string; cancelCta: string; actionCta: string};
+}
+export type ReInitActionHandler = (reason: ReInitReason, details: ReInitDetails) => void;
+
+export type NotificationHandler = (notification: NotificationData) => unknown;
 export type OpenConversationsCountHandler = (count: number) => void;
 export type ErrorHandler = (error: unknown, info?: unknown) => void;
 
@@ -79,8 +87,8 @@ export interface CurrentClient {
   presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void;
 
   dispatchStoreActionSafely(action: StoreAction): void;
-  emitMessengerEvents(type: string, payload?: LooseRecord): void;
-  emitAndLogMessengerEvents(type: string, payload?: LooseRecord): void;
+  emitMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void;
+  emitAndLogMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void;
 }
 
 let current: CurrentClient | undefined;

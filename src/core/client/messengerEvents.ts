@@ -1,9 +1,13 @@
-import type {LooseRecord} from '../../state/records';
-import {EVENT_GROUPS, MessengerEventsEmitter} from '../events/externalEvents';
+import {
+  EVENT_GROUPS,
+  type ExternalEventPayload,
+  type ExternalEventType,
+  MessengerEventsEmitter,
+} from '../events/externalEvents';
 import {LOG_GROUPS, Logger} from '../logger/logger';
 
 /** Reports to the host. A listener that fails must not stop what is being reported. */
-export function emitMessengerEvents(type: string, payload?: LooseRecord): void {
+export function emitMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
   try {
     MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.MESSENGER, type, payload);
   } catch (error) {
@@ -11,12 +15,12 @@ export function emitMessengerEvents(type: string, payload?: LooseRecord): void {
   }
 }
 
-export function logMessengerEvents(type: string, payload?: LooseRecord): void {
+export function logMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
   if (payload?.error) Logger.error(LOG_GROUPS.MESSENGER_EVENTS, type, payload);
   Logger.info(LOG_GROUPS.MESSENGER_EVENTS, type, payload);
 }
 
-export function emitAndLogMessengerEvents(type: string, payload?: LooseRecord): void {
+export function emitAndLogMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
   emitMessengerEvents(type, payload);
   logMessengerEvents(type, payload);
 }

@@ -23,7 +23,7 @@ export function adaptUser(user: HostUser | undefined): HostUser | undefined;
 export function adaptUser(user: HostUser | undefined): HostUser | undefined {
   if (!user || isEmptyValue(user)) return user;
   const {userId, ...fields} = user;
-  return compactObject({...fields, id: user.id ?? (userId as string | undefined)});
+  return compactObject({...fields, id: user.id ?? userId});
 }
 
 /** The host's own record stays as it is. */

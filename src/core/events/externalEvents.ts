@@ -57,7 +57,25 @@ export const EVENT_TYPES = namesOf(
 
 export type ExternalEventGroup = keyof typeof EVENT_GROUPS;
 export type ExternalEventType = keyof typeof EVENT_TYPES;
-export type ExternalEventListener = (group: string, type: string, payload?: Record<string, unknown>) => void;
+
+/** The fields of all payloads. Each event has those that its type calls for, and many have none. */
+export type ExternalEventPayload = {
+  /** Of a failure: a text when the session could not begin, else mostly an `Error`. */
+  error?: unknown;
+  /** Goes with the error `LIVE_CHAT_UNAVAILABLE`: the fields of the rules that keep the messenger closed. */
+  payload?: string[];
+  conversationId?: string;
+  isConnected?: boolean;
+  isValid?: boolean;
+  /** In seconds. */
+  timeToExpireSession?: string | number;
+};
+
+export type ExternalEventListener = (
+  group: ExternalEventGroup,
+  type: ExternalEventType,
+  payload?: ExternalEventPayload,
+) => void;
 
 /** Tells the host what happens to the session. */
 export class MessengerEventsEmitter {
@@ -78,7 +96,7 @@ export class MessengerEventsEmitter {
   }
 
   /** A listener that throws ends the delivery, and the caller sees it. */
-  emit(group: string, type: string, payload?: Record<string, unknown>): void {
+  emit(group: ExternalEventGroup, type: ExternalEventType, payload?: ExternalEventPayload): void {
     for (const listener of this.listeners) listener(group, type, payload);
   }
 }

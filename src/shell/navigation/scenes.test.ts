@@ -32,7 +32,7 @@ test.each<[string, ChatSettings, ChatInitialisation, ApplicationConfigRecord, st
     ['Home', 'KnowledgeBase'],
   ],
   ['a brand without articles opens at home', {landingScreen: 'KNOWLEDGE_BASE_LIST'}, {}, {cards: []}, 'Home'],
-  ['a case is no landing screen', {landingScreen: 'CASE_12'}, {landingScreen: ''}, KNOWLEDGE, 'Home'],
+  ['a case is no landing screen', {landingScreen: 'CASE_12'}, {}, KNOWLEDGE, 'Home'],
 ])('%s', (_, settings, chatInitialisationContext, applicationConfig, scenes) => {
   withSettings(settings);
   expect(getInitialScene({chatInitialisationContext, applicationConfig})).toEqual(scenes);
@@ -49,6 +49,6 @@ test('after a sign-in the conversation goes on, unless the host has named a plac
     params: {a: 1},
   });
   expect(resumeConversation(context, '')).toBe(context);
-  const named = {landingScreen: 'NEW_CONVERSATION'};
+  const named = {landingScreen: 'NEW_CONVERSATION'} as const;
   expect(resumeConversation(named, 'c1')).toBe(named);
 });

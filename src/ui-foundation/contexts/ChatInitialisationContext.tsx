@@ -1,12 +1,13 @@
 import {createContext, useContext} from 'react';
+import type {LandingScreen, MessengerScope} from '../../core/types';
 import {EMPTY_OBJECT} from '../../core/utils/objects';
 import type {LooseRecord} from '../../state/records';
 import {injectValue} from './injectValue';
 
 /** How the host wants the messenger to look and where it begins, for one opening. */
 export interface ChatInitialisation extends LooseRecord {
-  scope?: string;
-  landingScreen?: string;
+  scope?: MessengerScope;
+  landingScreen?: LandingScreen;
   disableHeader?: boolean;
   isRenderedAsFullView?: boolean;
   initialMessages?: unknown[];

@@ -7,7 +7,7 @@ import {useIntl} from './IntlProvider';
 
 type TextProps = Omit<ComponentProps<typeof Accessibility.Text>, 'id' | 'children'>;
 
-interface FormattedDateProps extends TextProps {
+export interface FormattedDateProps extends TextProps {
   value: number;
   /** For example "dddd, MMM D". */
   format: string;

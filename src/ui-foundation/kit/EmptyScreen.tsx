@@ -4,7 +4,7 @@ import {AccessibleText, AccessibleView} from './accessible/views';
 import {NetworkImage} from './NetworkImage';
 import {StyleSheet} from './StyleSheet';
 
-interface EmptyScreenProps {
+export interface EmptyScreenProps {
   title: string;
   description?: string;
 }

@@ -5,7 +5,7 @@ import {Icon} from '../icons/Icon';
 import {AccessibleText} from './accessible/views';
 import {StyleSheet} from './StyleSheet';
 
-interface EmptyViewProps {
+export interface EmptyViewProps {
   title?: string;
   description?: string;
   iconName?: string;

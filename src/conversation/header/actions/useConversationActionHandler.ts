@@ -1,4 +1,8 @@
-import {EVENT_GROUPS, MessengerEventsEmitter} from '../../../core/events/externalEvents';
+import {
+  EVENT_GROUPS,
+  type ExternalEventType,
+  MessengerEventsEmitter,
+} from '../../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import {
   type HeaderActionContext,
@@ -19,7 +23,7 @@ export function useConversationActionHandler(conversationId: ConversationId | un
   const {onConversationAction, ...available} = useConversationActions(conversationId);
   const {trackEvent} = useAnalyticsEventContext();
 
-  const report = (type: string, payload: Record<string, unknown>, log: typeof Logger.info) => {
+  const report = (type: ExternalEventType, payload: Record<string, unknown>, log: typeof Logger.info) => {
     MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, type, payload);
     log(LOG_GROUPS.CONVERSATION_ACTION, type, payload);
   };

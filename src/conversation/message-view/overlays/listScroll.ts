@@ -12,7 +12,7 @@ const DAY_STAYS = 1200;
 const DAY_GOES = 200;
 const PILL_FADES = 100;
 
-interface OverlayState {
+export interface OverlayState {
   /** The topmost message on screen. */
   firstMessageInView?: ListEntry;
   isFarFromNewest: boolean;
