@@ -2,7 +2,7 @@ import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
-import {getIconSet, hasGlyph, LIVE_CHAT} from './iconSets';
+import {getIconSet, hasGlyph, type IconSetView, LIVE_CHAT} from './iconSets';
 
 export interface BaseIconProps {
   name: string;
@@ -17,6 +17,19 @@ export interface BaseIconProps {
   notifyMissingIcon?: (icon: {iconSet: string; iconName: string}) => void;
 }
 
+let isFailureReported = false;
+
+/** Without anything that draws icon fonts the messenger still works; its developer reads once what is missing. */
+function findIconSet(name: string): IconSetView | undefined {
+  try {
+    return getIconSet(name);
+  } catch (error) {
+    if (!isFailureReported) console.error(error);
+    isFailureReported = true;
+    return undefined;
+  }
+}
+
 /** One glyph of an icon set. A glyph that the set lacks leaves its place empty. */
 export function BaseIcon({
   name,
@@ -28,7 +41,7 @@ export function BaseIcon({
   alt,
   notifyMissingIcon,
 }: BaseIconProps) {
-  const IconSet = hasGlyph(iconSet, name) ? getIconSet(iconSet) : undefined;
+  const IconSet = hasGlyph(iconSet, name) ? findIconSet(iconSet) : undefined;
   if (!IconSet) notifyMissingIcon?.({iconSet, iconName: name});
   const reading = alt
     ? {accessible: true, accessibilityRole: 'image' as const, accessibilityLabel: alt}

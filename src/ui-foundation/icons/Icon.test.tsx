@@ -3,6 +3,7 @@ import {cleanup, render} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
 import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
 import {Icon} from './Icon';
+import {addDefaultIconSetGetter} from './iconSets';
 import livechaticons from './livechaticons.json';
 import {DEFAULT_ICON_NAMES, ICON_NAMES} from './names';
 
@@ -29,6 +30,17 @@ test("one picture of the brand replaces all chevrons, while a glyph's own name a
     expect(drawn(name).innerHTML).toContain('https://a/chevron.png');
   }
   expect(drawn('close').querySelector('path')?.getAttribute('d')).toBe(outline('close'));
+});
+
+test('a host app that cannot draw icon fonts is told so, and the rest of the messenger still appears', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const tell = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const missing = new Error('Please add a package');
+  addDefaultIconSetGetter('BRAND', () => {
+    throw missing;
+  });
+  render([1, 2].map(key => <Icon key={key} iconSet="BRAND" name="close" />));
+  expect(tell.mock.calls).toEqual([[missing]]);
 });
 
 test('an icon that the font lacks leaves its place empty and says so', () => {
