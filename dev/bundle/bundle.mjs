@@ -1,5 +1,5 @@
-// Installs the packed package into a small host app, as an integrator does, bundles that for Android and iOS,
-// and has Hermes compile both.
+// Installs the packed package into a small host app with the component from the README, checks its types, bundles it
+// for Android and iOS, and has Hermes compile both.
 import {execFileSync, spawnSync} from 'node:child_process';
 import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
@@ -12,10 +12,13 @@ const app = mkdtempSync(join(tmpdir(), 'messenger-host-'));
 
 try {
   run(process.execPath, [join(here, 'build.mjs')], root);
-  const [{filename}] = JSON.parse(run('npm', ['pack', '--json', '--pack-destination', app], root, 'pipe'));
+  const pack = ['pack', '--ignore-scripts', '--json', '--pack-destination', app];
+  const [{filename}] = JSON.parse(run('npm', pack, root, 'pipe'));
   cpSync(join(here, 'host-app'), app, {recursive: true});
+  writeFileSync(join(app, 'App.tsx'), componentOfReadme());
   writeFileSync(join(app, 'package.json'), JSON.stringify(hostPackage(filename), null, 2));
   run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], app);
+  run(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '-p', app], app);
   for (const platform of ['android', 'ios']) bundle(platform);
 } finally {
   rmSync(app, {recursive: true, force: true});
@@ -30,6 +33,11 @@ function bundle(platform) {
   console.log(`${platform}: ${megabytes} MB of Hermes byte code`);
 }
 
+function componentOfReadme() {
+  const [, component] = /```tsx\n(.*?)```/s.exec(readFileSync(join(root, 'README.md'), 'utf8'));
+  return component;
+}
+
 function hostPackage(tarball) {
   const messenger = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
   const peers = Object.keys(messenger.peerDependencies);
@@ -42,7 +50,7 @@ function hostPackage(tarball) {
       ...Object.fromEntries(peers.map(name => [name, installedVersion(name)])),
     },
     devDependencies: Object.fromEntries(
-      ['@react-native/metro-config', '@react-native/babel-preset'].map(name => [
+      ['@react-native/metro-config', '@react-native/babel-preset', '@types/react'].map(name => [
         name,
         installedVersion(name),
       ]),

@@ -1,5 +1,6 @@
-import {MessengerView, QLRMessengerClient} from 'messenger';
+// The entry for native apps, and an app with a component of its own: each would do alone.
+import 'messenger/native';
 import {AppRegistry} from 'react-native';
+import App from './App';
 
-QLRMessengerClient.takeOff({appId: 'demo', environmentUrl: 'https://chat.example.com', locale: 'en'});
-AppRegistry.registerComponent('ShopApp', () => MessengerView);
+AppRegistry.registerComponent('ShopApp', () => App);
