@@ -40,6 +40,14 @@ function toPostedMessage(chatMessage: ChatMessage): ChatMessage {
   return {...message, messagePayload, ...(isSentMessage(chatMessage) && {id})};
 }
 
+/** An answer without a message, such as the page of a network that wants a login first, confirms nothing. */
+async function postMessage(chatMessage: ChatMessage): Promise<ChatMessage> {
+  const reply = await conversationService.sendConversationMessage(toPostedMessage(chatMessage));
+  if (isValidChatMessage(chatMessage) && !reply?.id)
+    throw new Error('The server has not confirmed a message');
+  return reply;
+}
+
 function makeFailedCopy(chatMessage: ChatMessage, options: SendOptions): ChatMessage {
   const {uploadedMessages, transientId: id, attachments, postback} = options;
   return uploadedMessages
@@ -75,8 +83,7 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
   const {uploadedMessages = [], transientId} = options;
   const session = currentClient.getSessionNumber();
 
-  const request = conversationService.sendConversationMessage(toPostedMessage(chatMessage));
-  const [reply, error]: Outcome<ChatMessage> = yield call(to, request);
+  const [reply, error]: Outcome<ChatMessage> = yield call(to, postMessage(chatMessage));
   if (currentClient.getSessionNumber() !== session) return;
   if (error) {
     yield* markMessageFailed(chatMessage, error, options);

@@ -61,6 +61,17 @@ test.each([
   },
 );
 
+test.each([
+  ['nothing', undefined],
+  ['the page of a network that wants a login', '<html>Welcome</html>'],
+])('a text that is answered with %s is not taken for sent', async (_, answer) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const messenger = startWorkers(WORKERS, {[SEND]: () => answer});
+  messenger.dispatch('@conversation/TEXT_SEND', {conversationId: '1', sender: 'C_1', text: 'Hello'});
+  await vi.waitFor(() => expect(messenger.failedIds()).toEqual([messenger.messages()[0].id]));
+  expect(messenger.messages()[0].messagePayload?.text).toBe('Hello');
+});
+
 test('of three pictures the one that is too large stays here with its mark, and the others are sent', async () => {
   const messenger = startWorkers(WORKERS, {
     [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,

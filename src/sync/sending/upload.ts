@@ -38,7 +38,8 @@ export async function uploadMediaFile(
   }
   if (uploadPolicy !== 'QLR') return {};
   try {
-    return {token: await uploadFileOnQuillmar(file)};
+    const token = await uploadFileOnQuillmar(file);
+    return token ? {token} : {error: FAILED_ITEM_ERROR_TYPES.DEFAULT};
   } catch (error) {
     const status = isXHRError(error) ? error.status : undefined;
     return {error: errorsByStatus.get(status) ?? FAILED_ITEM_ERROR_TYPES.DEFAULT};
