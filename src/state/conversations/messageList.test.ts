@@ -24,8 +24,8 @@ const idsOf = (state: ConversationMessagesState) => state.items.map(({id}) => id
 
 const receive = (state: ConversationMessagesState, chatMessage: ChatMessage, alternateUserIds = ['P_7']) =>
   reduce(state, TYPES.MESSAGE_RECEIVED, {chatMessage, alternateUserIds});
-const load = (state: ConversationMessagesState, results: ChatMessage[], cursor?: string) =>
-  reduce(state, TYPES.CONVERSATION_LOADED, {conversationMessagesResponse: {results}, cursor});
+const load = (state: ConversationMessagesState, results: ChatMessage[], cursor?: string, hasMore = false) =>
+  reduce(state, TYPES.CONVERSATION_LOADED, {conversationMessagesResponse: {results, hasMore}, cursor});
 
 describe('a received message', () => {
   const full = listOf(text('a', 10), text('b', 20), sending(1), typing('P_8', 15));
@@ -96,6 +96,13 @@ describe('a page of the history', () => {
     const refreshed = load(state, [changed, text('c', 30)]);
     expect(idsOf(refreshed)).toEqual(['a', 'b', 'c', 'TRANSIENT_ID_1', 'TRANSIENT_ID_P_7']);
     expect(refreshed.items[1]).toBe(changed);
+  });
+
+  test('that does not reach back to what is there leaves no hole in the history', () => {
+    const state = listOf(text('a', 10), text('d', 40), sending(1));
+    const refreshed = load(state, [text('c', 30), text('d', 40)], undefined, true);
+    expect(idsOf(refreshed)).toEqual(['c', 'd', 'TRANSIENT_ID_1']);
+    expect(refreshed.cursorInfo.beforeCursor).toBe('B_30_c');
   });
 });
 

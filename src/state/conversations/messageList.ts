@@ -261,8 +261,23 @@ export function startTyping(state: State, {conversationId, userId, actionTime}: 
 
 /** Lays a page of the history, oldest message first, over what is there. */
 export function mergeConversationMessages(state: State, page: MessagePage, cursor = ''): State {
-  const merged = page.results?.length ? mergePage(state, page.results, cursor) : state;
-  return {...withCursors(merged), loading: false, hasMore: Boolean(page.hasMore), loaded: true};
+  const {results, hasMore} = page;
+  let merged = state;
+  if (results?.length) {
+    const joined = hasMore && !cursor ? withoutGap(state, results) : state;
+    merged = mergePage(joined, results, cursor);
+  }
+  return {...withCursors(merged), loading: false, hasMore: Boolean(hasMore), loaded: true};
+}
+
+/**
+ * When more has come than the newest page holds, nobody would ever load what lies between. The messages before the page
+ * go, and come back with the rest as the user scrolls up.
+ */
+function withoutGap(state: State, [first]: Messages): State {
+  if (state.items.some(({id}) => id === first.id)) return state;
+  const items = state.items.filter(item => !isSentMessage(item) || !isOlder(item, first.creationTime));
+  return {...state, items};
 }
 
 function mergePage(state: State, results: Messages, cursor: string): State {
