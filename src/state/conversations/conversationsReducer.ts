@@ -1,4 +1,4 @@
-import {devInvariant} from '../../core/utils/objects';
+import {compactObject, devInvariant} from '../../core/utils/objects';
 import type {ChatAction, ConversationsUpdate} from '../actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
 import {HandshakeDetails} from '../handshakeDetails';
@@ -117,13 +117,12 @@ function isEnded(conversation: ChatConversation, {closed, deleted}: Conversation
   return !conversation.closed && !conversation.deleted && Boolean(closed || deleted);
 }
 
-/** "Carries" means not undefined: a server event names every field, whether it has a value or not. */
+/** A server event names every field, whether it has a value or not. */
 function withGivenDetails(conversation: ChatConversation, payload: ConversationsUpdate): ChatConversation {
   const {caseNumber, caseId, workQueueAssigned, agentAssigned, participants} = payload;
-  const details = Object.entries({caseNumber, caseId, workQueueAssigned, agentAssigned});
   return {
     ...conversation,
-    ...Object.fromEntries(details.filter(([, value]) => value !== undefined)),
+    ...compactObject({caseNumber, caseId, workQueueAssigned, agentAssigned}),
     ...(participants && {participants: distinct(conversation.participants, participants)}),
   };
 }
@@ -131,7 +130,7 @@ function withGivenDetails(conversation: ChatConversation, payload: Conversations
 const withGivenEnd = (conversation: ChatConversation, {closed, deleted}: ConversationsUpdate) => ({
   ...conversation,
   ...(deleted && {deleted: true}),
-  ...(closed !== undefined && {closed}),
+  ...(closed != null && {closed}),
 });
 
 function updateConversations(state: State, payload: ConversationsUpdate): State {

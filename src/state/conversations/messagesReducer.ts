@@ -53,7 +53,7 @@ export function conversationMessagesReducer(state: State = INITIAL_STATE, action
     case TYPES.COLLECTION_LOADED:
       return getConversationInitialState();
     case TYPES.NEW_CONVERSATION_INITIATED: {
-      const items = payload.conversationResponse.defaultMessages;
+      const items = payload.conversationResponse.defaultMessages ?? [];
       // The bot's greeting can be here before the answer that announces the conversation.
       return addNewMessagesToConversation(getConversationInitialState({items, loaded: true}), state.items);
     }
