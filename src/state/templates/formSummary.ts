@@ -1,4 +1,5 @@
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {ownValue} from '../ownValue';
 import type {FormField, LooseRecord, PicklistOption} from '../records';
 
 export const FORM_FIELD_TYPES = {
@@ -79,7 +80,7 @@ function summarise(
   format: (value: unknown, field: FormField) => string,
 ) {
   const entries = (fields ?? []).flatMap(field => {
-    const value = values?.[field.fieldName ?? ''];
+    const value = ownValue(values, field.fieldName);
     return value == null || value === '' ? [] : [`${stripHtml(field.name)}\n${format(value, field)}\n\n`];
   });
   return entries.join('').trimEnd();
@@ -95,7 +96,7 @@ export function createFormSummary(
   return summarise(values, shown, (value, field) => {
     const mask = secretMasks.get(field.type);
     if (mask) return mask(field);
-    const details = (additional?.[field.fieldName ?? ''] ?? {}) as FieldDetails;
+    const details = (ownValue(additional, field.fieldName) ?? {}) as FieldDetails;
     return formatByType.get(field.type)?.(value, field, details) ?? String(value);
   });
 }
