@@ -12,7 +12,11 @@ import {logWorkerFailure, onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
 import {markMessageFailed, pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {getUpdateChatMessageParams, optimisticallyUpdateChatMessage} from './templateUpdates';
+import {
+  getUpdateChatMessageParams,
+  optimisticallyUpdateChatMessage,
+  restoreTemplate,
+} from './templateUpdates';
 import type {UploadSettings} from './upload';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
@@ -46,10 +50,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   if (!media.transientId) yield* pushOutgoingMessage(shown);
 
   const params = getUpdateChatMessageParams(template, shown);
-  const answered = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
-  /** The same update once more takes the first one back. */
-  const restoreTemplate = () =>
-    optimisticallyUpdateChatMessage({chatMessage: answered, conversationId, params});
+  const updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
   const kept = {transientId, attachments, postback};
   let isSending = false;
   try {
@@ -62,7 +63,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
       inTransition: false,
     });
     if (uploads.length > 0 && uploads.every(({error}) => error)) {
-      yield* restoreTemplate();
+      yield* restoreTemplate({template, updated, conversationId});
       const chatMessage = constructChatMessage({...message, id: transientId, attachments, postback}, uploads);
       yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage, conversationId}});
       return;
@@ -70,7 +71,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
     isSending = true;
     yield* sendUserMessage(message, {...kept, uploadedMessages: uploads});
   } catch (error) {
-    yield* restoreTemplate();
+    yield* restoreTemplate({template, updated, conversationId});
     const localFiles = items.map(({asset, chatMessage}) => ({chatMessage, uri: asset.uri}));
     if (!isSending) yield* markMessageFailed(shown, error, {...kept, uploadedMessages: localFiles});
     logWorkerFailure(error);

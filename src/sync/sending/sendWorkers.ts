@@ -9,7 +9,7 @@ import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {optimisticallyUpdateChatMessage} from './templateUpdates';
+import {optimisticallyUpdateChatMessage, restoreTemplate} from './templateUpdates';
 
 const outgoing = ChatMessageFactory.makeOutgoing();
 
@@ -51,7 +51,7 @@ export function* surveyOpenedWorker() {
     try {
       yield call(conversationService.markSurveyOpened, messageId);
     } catch (error) {
-      if (updated) yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: survey, conversationId}});
+      yield* restoreTemplate({template: survey, updated, conversationId});
       throw error;
     }
   });

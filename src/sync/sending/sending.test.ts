@@ -162,3 +162,20 @@ test('a template shows at once that it is answered, and asks again when the answ
   expect(messenger.messages()[0]).toEqual(card);
   expect(messenger.failedIds()).toHaveLength(1);
 });
+
+test('a template stays answered when the server says so, although its answer to the user got lost', async () => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  const answered = {...card, messagePayload: {attachment: {...attachment, submitted: true}}};
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: () => {
+      messenger.dispatch('@chat/MESSAGE_UPDATED', {conversationId: '1', chatMessage: answered});
+      refuse();
+    },
+  });
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  expect(messenger.messages()[0]).toBe(answered);
+});

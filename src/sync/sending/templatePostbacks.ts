@@ -8,7 +8,11 @@ import {chatConnectionActions} from '../events/chatConnectionActions';
 import {logWorkerFailure, onEvery, settle} from '../workers';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {getUpdateChatMessageParams, optimisticallyUpdateChatMessage} from './templateUpdates';
+import {
+  getUpdateChatMessageParams,
+  optimisticallyUpdateChatMessage,
+  restoreTemplate,
+} from './templateUpdates';
 
 type PostbackSend = ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>;
 
@@ -43,7 +47,7 @@ function* sendTemplatePostback({payload, promise}: Pick<PostbackSend, 'payload' 
     }
     settle(promise).resolve();
   } catch (error) {
-    if (updated) yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: template, conversationId}});
+    yield* restoreTemplate({template, updated, conversationId});
     settle(promise).reject();
     logWorkerFailure(error);
   }

@@ -1,6 +1,7 @@
-import {put} from 'redux-saga/effects';
+import {put, select} from 'redux-saga/effects';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import type {Attachment, ChatMessage, ConversationId, LooseRecord} from '../../state/records';
+import {findMessage} from './findMessage';
 
 /** What a template's answer changes in the template itself; nothing when it stays as it is. */
 type MakeChange = (attachment: Attachment, params: LooseRecord) => LooseRecord | undefined;
@@ -75,4 +76,23 @@ export function* optimisticallyUpdateChatMessage({chatMessage, conversationId, p
     payload: {chatMessage: updated, conversationId},
   });
   return updated;
+}
+
+interface AnsweredTemplate {
+  /** As it was before the update. */
+  template: ChatMessage | undefined;
+  /** What the update gave. */
+  updated: ChatMessage | null;
+  conversationId: ConversationId | undefined;
+}
+
+/** Takes an update back, unless the server has sent a newer state of the template since. */
+export function* restoreTemplate({template, updated, conversationId}: AnsweredTemplate) {
+  if (!updated) return;
+  const current: ChatMessage | undefined = yield select(findMessage, conversationId, updated.id);
+  if (current !== updated) return;
+  yield put({
+    type: CONVERSATION_ACTION_TYPES.MESSAGE_UPDATED,
+    payload: {chatMessage: template, conversationId},
+  });
 }
