@@ -97,6 +97,22 @@ test('of three pictures the one that is too large stays here with its mark, and 
   expect(messenger.messages()).toHaveLength(1);
 });
 
+test('pictures that the server has had already are shown once they are sent again', async () => {
+  const answers: Record<string, (body: never) => unknown> = {[UPLOAD]: () => 'token', [SEND]: refuse};
+  const messenger = startWorkers(WORKERS, answers);
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png'), picture('b.png')]});
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+
+  const mediaAttachments = ['1', '2'].map(name => ({fileToken: `older ${name}`, url: `https://s/${name}`}));
+  answers[SEND] = () => store({messagePayload: {mediaAttachments}});
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {
+    conversationId: '1',
+    chatMessage: messenger.messages()[0],
+  });
+  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  expect(messenger.messages()[0].messagePayload?.mediaAttachments).toEqual(mediaAttachments);
+});
+
 test('files that all fail are not sent, tell why, and can be sent again', async () => {
   const answers: Record<string, (body: never) => unknown> = {
     [SEND]: store,

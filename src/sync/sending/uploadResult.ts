@@ -16,21 +16,29 @@ const localItem = ({chatMessage, uri}: UploadResult): FileAttachment => ({
   url: uri,
 });
 
+/**
+ * Takes the server's copy of an uploaded file, known by its token. A server that has had the message before, with an
+ * answer that got lost, names the files by older tokens: those are taken in order.
+ */
+function takeServerItem(items: FileAttachment[], {chatMessage}: UploadResult): FileAttachment | undefined {
+  const token = chatMessage.messagePayload?.attachment?.fileToken;
+  const index = items.findIndex(({fileToken}) => fileToken && fileToken === token);
+  return items.splice(Math.max(index, 0), 1)[0];
+}
+
 /** Lays the outcome of the uploads over a media message: a file that failed stays in it with its local copy and a mark. */
 export function constructChatMessage(
   message: ChatMessage,
   uploads: readonly UploadResult[] = [],
   hasFailed = false,
 ): ChatMessage {
-  const own = message.messagePayload?.mediaAttachments ?? [];
+  const serverItems = [...(message.messagePayload?.mediaAttachments ?? [])];
   const marks = uploads.flatMap(({chatMessage, error}) => {
     const mark = hasFailed ? 'DEFAULT' : error;
     return mark ? [[chatMessage.id, mark]] : [];
   });
   const mediaAttachments = uploads.map(upload =>
-    hasFailed || upload.error
-      ? localItem(upload)
-      : own.find(({fileToken}) => fileToken === upload.chatMessage.messagePayload?.attachment?.fileToken),
+    hasFailed || upload.error ? localItem(upload) : takeServerItem(serverItems, upload),
   );
   return {
     ...message,
