@@ -235,7 +235,8 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
     case TYPES.COLLECTION_LOAD_FAILED:
       return {...state, loading: false, loaded: true};
     case TYPES.COLLECTION_LOADED: {
-      const {results = [], hasMore, totalCount, noOfOpenConversations} = payload.conversationResponse;
+      const {hasMore, totalCount, noOfOpenConversations} = payload.conversationResponse;
+      const results = payload.conversationResponse.results ?? [];
       return {
         ...state,
         byId: {...state.byId, ...getIndexedConversationCollection(results, state.byId, payload.botUserIds)},

@@ -39,7 +39,15 @@ test.each([
 
 test('a list comes with its people once the server answers again', async () => {
   const fail = () => Promise.reject(requestFailure('', 502));
-  const lists = [fail, () => ({results: [{id: '1', participants: ['P_1']}]})];
+  const lists = [
+    fail,
+    () => ({
+      results: [
+        {id: '1', participants: ['P_1']},
+        {id: '2', participants: null},
+      ],
+    }),
+  ];
   const users = [fail, () => [{userId: 'P_1'}]];
   const {dispatch, actions, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
     [`${BASE}/fetch`]: () => lists.shift()?.(),

@@ -29,8 +29,10 @@ function oneAtATime<Payload>(type: string, handle: (payload: Payload) => Generat
   };
 }
 
-const participantsOf = ({results = []}: ConversationCollection) =>
-  results.flatMap(({id, participants = []}) => participants.map(sender => ({sender, conversationId: id})));
+const participantsOf = ({results}: ConversationCollection) =>
+  (results ?? []).flatMap(({id, participants}) =>
+    (participants ?? []).map(sender => ({sender, conversationId: id})),
+  );
 
 export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversation?: boolean}>(
   TYPES.COLLECTION_LOAD,
