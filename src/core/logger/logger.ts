@@ -72,7 +72,7 @@ export interface LoggerConfig {
   /** Up to `INFO` when absent. */
   level?: number;
   /** The console when absent. */
-  transports?: (LogTransport | ConsoleTransport)[];
+  transports?: LogTransport[];
   /** Off when absent. */
   enableLogs?: boolean;
 }
