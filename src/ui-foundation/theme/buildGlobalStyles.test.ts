@@ -59,7 +59,7 @@ describe('a brand', () => {
     ['a text for a number', {styles: {chatMessage: {paddingTop: '12px'}, card: {borderRadius: '3'}}}],
     ['a share for a number', {styles: {button: {standard: {lg: {paddingTop: '10%'}}}}}],
     ['a number for a gradient', {styles: {header: {gradients: 5}}}],
-    ['a leaf for a group', {styles: {header: {lg: 'large'}}}],
+    ['a leaf for a group', {styles: {header: {lg: 'large'}, homeScreen: 'large'}}],
     ['a unit of the web', {styles: {chatMessage: {fontFamily: 'System'}, navBar: {gap: '2em'}}}],
     ['a token that is missing', {colors: {primary: '--none'}, styles: {body: {backgroundColor: '--none'}}}],
     ['nothing at all', {styles: {body: {backgroundColor: null}}, colors: {primary: undefined as never}}],

@@ -19,7 +19,7 @@ import {
   type StyleTree,
   sanitizeStyles,
 } from './sanitizeStyles';
-import {getTypesSanitizer} from './schema';
+import {getGroupsSanitizer, getTypesSanitizer} from './schema';
 import {SKINS} from './skins';
 
 interface StyleOptions {
@@ -83,6 +83,7 @@ export function buildGlobalStyles(
 ): void {
   const tokens = getThemedTokens(theme.tokens, themeMode);
   const baseTheme = buildBaseTheme({fonts});
+  const commonStyles = buildCommonStyles({fontScalingEnabled});
   const skinStyles = buildSkinStyles(skin);
 
   const brandStyles = (variables: StyleVariables): StyleTree =>
@@ -91,6 +92,7 @@ export function buildGlobalStyles(
         getTokensSanitizer(tokens),
         getFontWeightSanitizer(baseTheme.fonts.fontNames),
         getTypesSanitizer(skinStyles(variables)),
+        getGroupsSanitizer(commonStyles(variables)),
         colorsSanitizer,
       ]),
     );
@@ -103,7 +105,7 @@ export function buildGlobalStyles(
       {colors: readBrandColors(theme.colors, tokens)},
     ],
     [{fontDescriptors: fontDescriptors(fontScalingEnabled), colorDescriptors}],
-    [buildCommonStyles({fontScalingEnabled}), skinStyles, brandStyles],
+    [commonStyles, skinStyles, brandStyles],
   );
   setStyles(nativeKitColors);
 }

@@ -41,3 +41,10 @@ export const getTypesSanitizer =
     const fullPath = [...path, key].join('.');
     if (value !== undefined && !isAllowed(fullPath, value, valueAt(skinStyles, fullPath))) delete style[key];
   };
+
+/** One value never takes the place of a whole group of styles: views read on inside it. */
+export const getGroupsSanitizer =
+  (standardStyles: object): Sanitizer =>
+  (style, key, _value, path) => {
+    if (!isGroup(style[key]) && isGroup(valueAt(standardStyles, [...path, key].join('.')))) delete style[key];
+  };
