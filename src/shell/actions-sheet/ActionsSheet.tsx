@@ -101,7 +101,8 @@ export function ActionsSheet() {
       <Accessibility.ScrollView>
         {actions.map((action, index) => (
           <ActionRow
-            key={action.label}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two links of one text may be called the same
+            key={index}
             ref={index === 0 ? firstRow : undefined}
             action={action}
             text={shortenLabel(action.label)}

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {coveredScene} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {type AccessibilitySettingsList, settingsToProps} from '../a11y/settings';
 import {useLatest} from '../contexts/hooks';
@@ -71,6 +72,7 @@ export function BaseBottomSheet({
   ref,
 }: BaseBottomSheetProps) {
   const [isMounted, setIsMounted] = useState(false);
+  const [isClosing, setIsClosing] = useState(false);
   const [sheetHeight, setSheetHeight] = useState<number>();
   const position = useRef(new Animated.Value(0)).current;
   const latest = useLatest({onOpenFinish, onCloseFinish});
@@ -87,6 +89,7 @@ export function BaseBottomSheet({
 
   const hide = (onHidden?: () => void) => {
     if (onHidden) whenHidden.current.push(onHidden);
+    setIsClosing(true);
     slide(0, () => {
       setIsMounted(false);
       setSheetHeight(undefined);
@@ -98,6 +101,7 @@ export function BaseBottomSheet({
   const open = () => slide(1, () => latest.current.onOpenFinish?.());
   const show = () => {
     setIsMounted(true);
+    setIsClosing(false);
     // It may be on its way out.
     if (isMeasured) open();
   };
@@ -115,7 +119,8 @@ export function BaseBottomSheet({
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
   return (
     <ModalLayer onRequestClose={requestClose} supportedOrientations={supportedOrientations}>
-      <View style={styles.layer}>
+      {/* A second tap on its way out would do the same thing twice. */}
+      <View style={[styles.layer, {pointerEvents: isClosing ? 'none' : 'auto'}]} {...coveredScene(isClosing)}>
         <Animated.View style={[styles.backdrop, backdropStyle, {opacity: position}]}>
           <Pressable
             style={StyleSheet.absoluteFill}
