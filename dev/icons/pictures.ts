@@ -44,7 +44,7 @@ const place = (drawing: string, x: number, y: number, scale: number) =>
 
 const pictures = {
   noResult: {width: 160, height: 100, drawing: noResult},
-  bootError: {width: 360, height: 500, drawing: place(unplugged, 20, 140, 1)},
+  bootError: {width: 360, height: 500, drawing: place(unplugged, 20, 236, 1)},
   landscapeBootError: {width: 400, height: 200, drawing: place(unplugged, 65, 2, 0.85)},
   ...Object.fromEntries(
     faces.map((face, index) => [

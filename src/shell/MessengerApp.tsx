@@ -18,7 +18,6 @@ import {
   type ChatInitialisation,
   useChatInitialisationContext,
 } from '../ui-foundation/contexts/ChatInitialisationContext';
-import {useLatest} from '../ui-foundation/contexts/hooks';
 import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
 import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
 import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
@@ -27,6 +26,7 @@ import {INPUT_ACCESSORY_NATIVE_ID} from './contexts/inputAccessory';
 import {useNetworkContext} from './contexts/network';
 import {AgentPresentContextProvider, CallContextProvider} from './contexts/overlays';
 import {SkinContext} from './contexts/skin';
+import {EarlyIntlProvider} from './EarlyIntlProvider';
 import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
 import {InitialLoadingView} from './loading/InitialLoadingView';
 import {MessengerNavigator} from './navigation/MessengerNavigator';
@@ -115,7 +115,6 @@ function useLogoutFlow() {
 
 interface MessengerAppProps {
   launchOptions?: LooseRecord;
-  onDismiss?: () => void;
   setChatInitialisationContext: (context: ChatInitialisation) => void;
   initialChatInitialisationContext: ChatInitialisation;
 }
@@ -123,7 +122,6 @@ interface MessengerAppProps {
 /** Waits for the client, and then shows the messenger. */
 export function MessengerApp({
   launchOptions,
-  onDismiss,
   setChatInitialisationContext,
   initialChatInitialisationContext,
 }: MessengerAppProps) {
@@ -131,9 +129,8 @@ export function MessengerApp({
   const logoutFlow = useLogoutFlow();
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
-  const latest = useLatest({onDismiss});
   useState(() => LocalisationManager.getInstance().setIsRTL());
-  useMessengerStatusBar(Boolean(applicationConfig));
+  useMessengerStatusBar(applicationConfig);
 
   useEffect(() => {
     Logger.info(LOG_GROUPS.MESSENGER_ACTION, 'Application opened');
@@ -141,13 +138,12 @@ export function MessengerApp({
     events.on('PUSH_EVENT_KEY', routeNotification);
     events.on('VOIP_PUSH_EVENT_KEY', routeNotification);
     currentClient.get()?.setRootViewMountedStatus(true);
-    currentClient.get()?.registerGoBack(() => latest.current.onDismiss?.());
     return () => {
       currentClient.get()?.setRootViewMountedStatus(false);
       events.off('PUSH_EVENT_KEY', routeNotification);
       events.off('VOIP_PUSH_EVENT_KEY', routeNotification);
     };
-  }, [latest]);
+  }, []);
 
   const retry = () => {
     if (!isInternetConnected) return;
@@ -157,14 +153,22 @@ export function MessengerApp({
 
   if (isFailed) {
     return (
-      <BootErrorScreen
-        onRetry={retry}
-        errorType={errorType}
-        chatInitialisationContext={chatInitialisationContext}
-      />
+      <EarlyIntlProvider>
+        <BootErrorScreen
+          onRetry={retry}
+          errorType={errorType}
+          chatInitialisationContext={chatInitialisationContext}
+        />
+      </EarlyIntlProvider>
     );
   }
-  if (!store || !applicationConfig) return <InitialLoadingView />;
+  if (!store || !applicationConfig) {
+    return (
+      <EarlyIntlProvider>
+        <InitialLoadingView />
+      </EarlyIntlProvider>
+    );
+  }
   return (
     <Providers store={store} applicationConfig={applicationConfig}>
       {logoutFlow.isShown ? (

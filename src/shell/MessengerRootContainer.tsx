@@ -11,14 +11,13 @@ import {
   ChatInitialisationContext,
 } from '../ui-foundation/contexts/ChatInitialisationContext';
 import {isHeaderDisabled, isMessengerRenderedAsFullView} from '../ui-foundation/contexts/headerConfig';
+import {useLatest} from '../ui-foundation/contexts/hooks';
 import {type MessengerLayout, MessengerLayoutContext} from '../ui-foundation/contexts/messengerLayout';
 import {ORIENTATION_TYPE, OrientationContext} from '../ui-foundation/contexts/orientation';
-import {IntlContext} from '../ui-foundation/intl/IntlProvider';
-import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
-import {getIntlContextValue} from '../ui-foundation/intl/locale';
 import {ErrorBoundary} from '../ui-foundation/kit/ErrorBoundary';
 import {SafeAreaProvider} from '../ui-foundation/kit/SafeAreaView';
 import {NetworkProvider} from './contexts/network';
+import {EarlyIntlProvider} from './EarlyIntlProvider';
 import {MessengerErrorView} from './errors/MessengerErrorView';
 import {MessengerApp} from './MessengerApp';
 import {messengerStatusBarStyles} from './screens/messengerStatusBarStyles';
@@ -89,16 +88,6 @@ function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolea
   return <OrientationContext value={value}>{children}</OrientationContext>;
 }
 
-/** Texts for what is drawn before the messenger has booted, or after it has failed. */
-function EarlyIntlProvider({children}: {children: ReactNode}) {
-  const locale = LocalisationManager.getApplicationLocale();
-  const value = useMemo(
-    () => getIntlContextValue({applicationConfig: currentClient.getApplicationConfig(), locale}),
-    [locale],
-  );
-  return <IntlContext value={value}>{children}</IntlContext>;
-}
-
 /** The messenger as a host draws it. */
 export const MessengerRootContainer = memo(function MessengerRootContainer({
   chatInitialisationContext: fromHost = EMPTY_OBJECT,
@@ -114,33 +103,35 @@ export const MessengerRootContainer = memo(function MessengerRootContainer({
     [],
   );
 
+  const latest = useLatest({onDismiss});
+  useEffect(() => currentClient.get()?.registerGoBack(() => latest.current.onDismiss?.()), [latest]);
+
   return (
     <LayoutProvider>
-      <EarlyIntlProvider>
-        <ErrorBoundary
-          onError={(error, info) => currentClient.getErrorHandler()?.(error, info)}
-          renderFallback={() => (
+      <ErrorBoundary
+        onError={(error, info) => currentClient.getErrorHandler()?.(error, info)}
+        renderFallback={() => (
+          <EarlyIntlProvider>
             <MessengerErrorView
               showClose
               isHeaderDisabled={isHeaderDisabled(context)}
               isFullView={isMessengerRenderedAsFullView(context)}
             />
-          )}
-        >
-          <NetworkProvider>
-            <ChatInitialisationContext value={context}>
-              <OrientationProvider isPortrait={uiContext?.isPortrait}>
-                <MessengerApp
-                  launchOptions={launchOptions}
-                  onDismiss={onDismiss}
-                  setChatInitialisationContext={setContext}
-                  initialChatInitialisationContext={fromHost}
-                />
-              </OrientationProvider>
-            </ChatInitialisationContext>
-          </NetworkProvider>
-        </ErrorBoundary>
-      </EarlyIntlProvider>
+          </EarlyIntlProvider>
+        )}
+      >
+        <NetworkProvider>
+          <ChatInitialisationContext value={context}>
+            <OrientationProvider isPortrait={uiContext?.isPortrait}>
+              <MessengerApp
+                launchOptions={launchOptions}
+                setChatInitialisationContext={setContext}
+                initialChatInitialisationContext={fromHost}
+              />
+            </OrientationProvider>
+          </ChatInitialisationContext>
+        </NetworkProvider>
+      </ErrorBoundary>
     </LayoutProvider>
   );
 });

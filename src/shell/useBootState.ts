@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {shallowEqual} from 'react-redux';
 import {currentClient, type MessengerStore} from '../core/client/currentClient';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import type {ApplicationConfigRecord} from '../core/types';
@@ -32,7 +33,10 @@ export function useBootState() {
     events.on('BOOT_COMPLETE', onComplete);
     events.on('BOOT_FAILED', onFailed);
     // The boot may have ended between the first drawing and now.
-    setBoot(readBootState());
+    setBoot(known => {
+      const now = readBootState();
+      return shallowEqual(known, now) ? known : now;
+    });
     return () => {
       events.off('BOOT_COMPLETE', onComplete);
       events.off('BOOT_FAILED', onFailed);

@@ -89,6 +89,43 @@ test('users whom the brand’s rules keep out read why, and can close the messen
   await expect(messenger(page)).toHaveCount(0);
 });
 
+test('opened without a connection, the messenger says so in the host’s language, and can try again', async ({
+  page,
+  expectEvent,
+}) => {
+  await page.goto('/?locale=de', {waitUntil: 'networkidle'});
+  await page.context().setOffline(true);
+  await page.getByRole('button', {name: 'Open chat'}).press('Enter');
+  await expect(page.getByText('Bitte überprüfe deine Internetverbindung.')).toBeVisible();
+  const picture = messenger(page).locator('img').first();
+  await expect
+    .poll(() => picture.evaluate(image => (image as HTMLImageElement).naturalWidth))
+    .toBeGreaterThan(0);
+
+  // The shop behind is out of the keyboard's reach.
+  await page.keyboard.press('Tab');
+  await expect(messenger(page).locator(':focus')).toHaveCount(1);
+  await page.keyboard.press('Enter');
+  await expect(picture).toBeVisible();
+  await page.context().setOffline(false);
+  await page.keyboard.press('Enter');
+  await expectEvent('BOOT_COMPLETE');
+});
+
+test('an action of a menu that is pressed twice runs once', async ({page, openMessenger}) => {
+  await openMessenger({scope: 'CONVERSATION'});
+  let choosers = 0;
+  page.on('filechooser', () => {
+    choosers += 1;
+  });
+  await page.getByTestId('attachmentIcon').click();
+  const menu = page.getByRole('dialog');
+  await menu.getByRole('button', {name: 'Choose File'}).press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(menu).toHaveCount(0);
+  expect(choosers).toBe(1);
+});
+
 test('an open conversation says that the device is offline, and that it is online again', async ({
   page,
   openMessenger,

@@ -9,6 +9,9 @@ export function createPresenter(screen: HTMLElement) {
   return {
     present(context: Record<string, unknown> = {}, launchOptions?: Record<string, unknown>): void {
       end?.();
+      const opener = document.activeElement;
+      const covered = [...screen.children] as HTMLElement[];
+      for (const element of covered) element.inert = true;
       const rootTag = document.createElement('div');
       rootTag.id = 'messenger';
       screen.append(rootTag);
@@ -21,6 +24,8 @@ export function createPresenter(screen: HTMLElement) {
         end = undefined;
         root.unmount();
         rootTag.remove();
+        for (const element of covered) element.inert = false;
+        if (opener instanceof HTMLElement && document.hasFocus()) opener.focus({preventScroll: true});
       };
     },
     dismiss: () => end?.(),

@@ -8,10 +8,22 @@ import profile4 from './profile4@3x.png';
 import profile5 from './profile5@3x.png';
 import profile6 from './profile6@3x.png';
 
+const kept: HTMLImageElement[] = [];
+
+/** For what is shown when the browser may be offline: it comes with the page, and stays. */
+function fetchAtOnce(address: string): string {
+  if (globalThis.Image) {
+    const picture = new Image();
+    picture.src = address;
+    kept.push(picture);
+  }
+  return address;
+}
+
 /** Pictures of the package, as sources of an image view. */
 export const noResultPicture = {uri: noResult};
-export const bootErrorPicture = {uri: bootError};
-export const landscapeBootErrorPicture = {uri: landscapeBootError};
+export const bootErrorPicture = {uri: fetchAtOnce(bootError)};
+export const landscapeBootErrorPicture = {uri: fetchAtOnce(landscapeBootError)};
 
 /** Those who answer, where the brand shows no faces of its own. */
 export const profilePictures = [profile1, profile2, profile3, profile4, profile5, profile6].map(uri => ({

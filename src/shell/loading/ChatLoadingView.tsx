@@ -4,7 +4,7 @@ import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -47,6 +47,7 @@ const styles = StyleSheet.generate(({colors, styles: {header}}) => ({
 
 function Toolbar() {
   const {formatMessage} = useIntl();
+  const {direction} = useIntlContext();
   const {headerStyles} = useHeaderStyles(styles.toolbar);
   return (
     <SafeAreaView edges={EDGES} style={styles.safeArea}>
@@ -58,7 +59,11 @@ function Toolbar() {
           onPress={() => dismissRootPresenter()}
           accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_goBack)}}
         >
-          <Icon name="chevron_left" size={ICON_SIZE} color={variables.iconColor} />
+          <Icon
+            name={direction === 'rtl' ? 'chevron_right' : 'chevron_left'}
+            size={ICON_SIZE}
+            color={variables.iconColor}
+          />
         </Accessibility.Button>
       </View>
     </SafeAreaView>

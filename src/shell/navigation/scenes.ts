@@ -38,7 +38,8 @@ export function getInitialScene({
   if (isConversationScope(chatInitialisationContext.scope)) return ChatConversationContainer;
   if (isConversationLandingScreen(chatInitialisationContext)) return [Home, ChatConversationContainer];
 
+  if (!isKBLandingScreen(chatInitialisationContext)) return Home;
+
   const cards = applicationConfig?.cardConfigs?.[0]?.cards ?? applicationConfig?.cards ?? [];
-  const hasKnowledgeBase = cards.some(({type}) => type === 'KNOWLEDGE_BASE');
-  return hasKnowledgeBase && isKBLandingScreen(chatInitialisationContext) ? [Home, KnowledgeBase] : Home;
+  return cards.some(({type}) => type === 'KNOWLEDGE_BASE') ? [Home, KnowledgeBase] : Home;
 }

@@ -122,6 +122,7 @@ export function useSceneStack(props: StackNavigatorProps) {
         console.warn(`Scene for key ${name} is not defined`);
         return false;
       }
+      mustJump.current = false;
       change(changeScenes(current.current, config, {name, sceneProps}));
       return true;
     };

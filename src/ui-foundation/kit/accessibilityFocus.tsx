@@ -10,7 +10,7 @@ export type SetAccessibilityFocus = (target: ViewTarget) => void;
 
 /** Moves the screen reader to a view. Without a screen reader nothing happens. */
 export function useSetAccessibilityFocus(): SetAccessibilityFocus {
-  const isScreenReaderEnabled = useAccessibilityContext()?.isScreenReaderEnabled;
+  const {isScreenReaderEnabled = screenReader.isEnabledNow()} = useAccessibilityContext() ?? {};
   return useCallback(
     target => {
       if (!isScreenReaderEnabled || !target) return;
