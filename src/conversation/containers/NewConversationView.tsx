@@ -3,7 +3,7 @@ import {useDispatch, useStore} from 'react-redux';
 import type {Dispatch} from 'redux';
 import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {isNetworkError} from '../../core/rest/requestError';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
@@ -59,11 +59,7 @@ function useInitiation({chatInitialisationContext, createCase}: NewConversationV
 
 function reportFailure(error: unknown): void {
   Logger.error(LOG_GROUPS.NEW_CONVERSATION, 'Initiation failed', error);
-  MessengerEventsEmitter.getInstance().emit(
-    EVENT_GROUPS.CONVERSATION,
-    EVENT_TYPES.NEW_CONVERSATION_INITIATION_FAILED,
-    {error},
-  );
+  reportToHost(EVENT_GROUPS.CONVERSATION, EVENT_TYPES.NEW_CONVERSATION_INITIATION_FAILED, {error});
 }
 
 const RestorableContainer = withTransientState<ComponentProps<typeof ConversationViewContainer>>(

@@ -261,14 +261,16 @@ test('what the host adds right after its take-off is kept', async () => {
   expect(handshake?.body.customContext).toEqual({plan: ['gold'], seats: ['2'], tags: ['a', '{"b":1}']});
 });
 
-test('a listener of the host that fails stops no boot', async () => {
-  const failing = (group: string) => {
-    if (group === 'MESSENGER') throw new Error('host');
+test('a listener of the host that fails stops nothing', async () => {
+  const failing = () => {
+    throw new Error('host');
   };
   MessengerEventsEmitter.getInstance().registerListener(failing);
+  client.pushToken = 'push-token';
   await client.takeOff(settings());
-  MessengerEventsEmitter.getInstance().unregisterListener(failing);
   expect(client.isBootCompleted).toBe(true);
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  MessengerEventsEmitter.getInstance().unregisterListener(failing);
 });
 
 test('a device whose storage fails is told so', async () => {

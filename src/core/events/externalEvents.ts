@@ -1,3 +1,5 @@
+import {LOG_GROUPS, Logger} from '../logger/logger';
+
 const namesOf = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, name])) as {[Key in Name]: Key};
 
@@ -98,5 +100,18 @@ export class MessengerEventsEmitter {
   /** A listener that throws ends the delivery, and the caller sees it. */
   emit(group: ExternalEventGroup, type: ExternalEventType, payload?: ExternalEventPayload): void {
     for (const listener of this.listeners) listener(group, type, payload);
+  }
+}
+
+/** How the messenger itself emits: a listener that fails must not stop what is being reported. */
+export function reportToHost(
+  group: ExternalEventGroup,
+  type: ExternalEventType,
+  payload?: ExternalEventPayload,
+): void {
+  try {
+    MessengerEventsEmitter.getInstance().emit(group, type, payload);
+  } catch (error) {
+    Logger.error(LOG_GROUPS.MESSENGER_EVENTS, `A listener failed on ${type}`, error);
   }
 }

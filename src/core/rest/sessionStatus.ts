@@ -1,4 +1,4 @@
-import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../events/externalEvents';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../events/externalEvents';
 
 export type AuthSessionPayload = {isValid: false} | {isValid: true; timeToExpireSession: string | number};
 
@@ -11,6 +11,5 @@ export const getAuthSessionPayload = (
     : {isValid: false};
 
 export function emitAuthSessionStatus(timeToExpire: string | number | null | undefined): void {
-  const payload = getAuthSessionPayload(timeToExpire);
-  MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.MESSENGER, EVENT_TYPES.AUTH_SESSION_STATUS, payload);
+  reportToHost(EVENT_GROUPS.MESSENGER, EVENT_TYPES.AUTH_SESSION_STATUS, getAuthSessionPayload(timeToExpire));
 }

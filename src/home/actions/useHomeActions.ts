@@ -1,7 +1,7 @@
 import {useCallback, useMemo} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import type {Dispatch} from 'redux';
-import {EVENT_GROUPS, type ExternalEventType, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
@@ -69,7 +69,7 @@ function useHomeOperations(): Record<HomeActionType, Operation> {
 }
 
 const tellHost = (type: ExternalEventType, payload?: Record<string, unknown>) =>
-  MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, type, payload);
+  reportToHost(EVENT_GROUPS.CONVERSATION, type, payload);
 
 /** Runs an action of the home screen: after a question where there is one, and with a report. */
 export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {

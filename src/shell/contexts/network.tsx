@@ -1,5 +1,5 @@
 import {createContext, type ReactNode, useContext, useEffect, useState} from 'react';
-import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {reachability} from '../../platform/reachability';
 import {injectValue} from '../../ui-foundation/contexts/injectValue';
@@ -13,11 +13,7 @@ export const withNetworkContext = injectValue('isInternetConnected', useNetworkC
 
 function report(isConnected: boolean | undefined): void {
   Logger.info(LOG_GROUPS.NETWORK_CONNECTION, 'Status changed', `isConnected: ${isConnected}`);
-  MessengerEventsEmitter.getInstance().emit(
-    EVENT_GROUPS.NETWORK,
-    EVENT_TYPES.INTERNET_CONNECTION_STATUS_CHANGED,
-    {isConnected},
-  );
+  reportToHost(EVENT_GROUPS.NETWORK, EVENT_TYPES.INTERNET_CONNECTION_STATUS_CHANGED, {isConnected});
 }
 
 /** Tells the screens whether the device is online, and the host of each change after the first answer. */

@@ -1,5 +1,5 @@
 import {call, put, select} from 'redux-saga/effects';
-import {EVENT_GROUPS, EVENT_TYPES, MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {isEmptyValue} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -53,7 +53,7 @@ export function* updateConversation({payload}: NotificationEvent<ConversationUpd
   const {conversationId = '', sender, closed, deleted, caseNumber} = payload;
   if (closed) {
     const title = EVENT_TYPES.CONVERSATION_CLOSED_BY_AGENT;
-    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, title, {conversationId});
+    reportToHost(EVENT_GROUPS.CONVERSATION, title, {conversationId});
     Logger.info(LOG_GROUPS.CONVERSATION_ACTION, title, {conversationId});
   }
 

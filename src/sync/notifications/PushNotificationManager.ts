@@ -2,7 +2,7 @@ import {
   EVENT_GROUPS,
   EVENT_TYPES,
   type ExternalEventType,
-  MessengerEventsEmitter,
+  reportToHost,
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {Storage} from '../../core/storage/storage';
@@ -88,6 +88,6 @@ export class PushNotificationManager {
   }
 
   emitNotificationEvents(type: ExternalEventType, payload?: LooseRecord): void {
-    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.PUSH_NOTIFICATION, type, payload);
+    reportToHost(EVENT_GROUPS.PUSH_NOTIFICATION, type, payload);
   }
 }

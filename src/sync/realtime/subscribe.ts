@@ -2,7 +2,7 @@ import {
   EVENT_GROUPS,
   EVENT_TYPES,
   type ExternalEventType,
-  MessengerEventsEmitter,
+  reportToHost,
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {PusherEvent} from '../events/pusherEvent';
@@ -15,9 +15,7 @@ export interface InboxFailure {
 /** Gets a server event, or nothing but the news that the inbox cannot be relied on. */
 export type InboxListener = (event: PusherEvent | undefined, failure?: InboxFailure) => void;
 
-function tellHost(type: ExternalEventType): void {
-  MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.MQTT_CLIENT, type);
-}
+const tellHost = (type: ExternalEventType) => reportToHost(EVENT_GROUPS.MQTT_CLIENT, type);
 
 function report(title: string, type: ExternalEventType): void {
   Logger.info(LOG_GROUPS.MQTT_CLIENT, title);

@@ -1,8 +1,4 @@
-import {
-  EVENT_GROUPS,
-  type ExternalEventType,
-  MessengerEventsEmitter,
-} from '../../../core/events/externalEvents';
+import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import {
   type HeaderActionContext,
@@ -24,7 +20,7 @@ export function useConversationActionHandler(conversationId: ConversationId | un
   const {trackEvent} = useAnalyticsEventContext();
 
   const report = (type: ExternalEventType, payload: Record<string, unknown>, log: typeof Logger.info) => {
-    MessengerEventsEmitter.getInstance().emit(EVENT_GROUPS.CONVERSATION, type, payload);
+    reportToHost(EVENT_GROUPS.CONVERSATION, type, payload);
     log(LOG_GROUPS.CONVERSATION_ACTION, type, payload);
   };
   const execute = useExecuteHomeAction<ConversationHeaderAction>({
