@@ -8,6 +8,7 @@ import type {TakeOffSettings} from '../types';
 import {type BootCommand, subscribeToHostCommands} from './hostCommands';
 import {analyticsTracker, logTransport, registerHostHandlers} from './hostHandlers';
 import {configurePush} from './push';
+import {toJson} from './toJson';
 
 const VIDEO_CALL_PROVIDERS = new Map([
   ['ZOOM', ZoomProviderRegistration],
@@ -66,13 +67,5 @@ export class BootManager {
       return;
     initializeSentry();
     this.isSentryInitialised = true;
-  }
-}
-
-function toJson(payload: object): string {
-  try {
-    return JSON.stringify(payload);
-  } catch {
-    return '';
   }
 }

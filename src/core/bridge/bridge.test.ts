@@ -4,6 +4,7 @@ import {emitHostEvent} from '../../lib/specs/hostEvents.web';
 import {MessengerClient} from '../client/MessengerClient';
 import {BootManager} from './BootManager';
 import {readOnAndroid, readOnIOS} from './push';
+import {toJson} from './toJson';
 
 const emitJSEvent = vi.fn();
 const command = (name: string, payload?: unknown) => emitHostEvent('QLRGlobalEventEmitter', name, payload);
@@ -38,6 +39,20 @@ test('the time of a widget arrives as a number', () => {
     {id: 'w', details: {updatedAt: 1700000000000, text: 'x'}},
     {id: 'w', details: {text: 'x'}},
   ]);
+});
+
+test('a command that carries nothing breaks nothing', () => {
+  const client = MessengerClient.initialize();
+  client._didTakeOff = true;
+  client.chatClientSettings = {locale: 'en'};
+  for (const name of ['boot', 'updateLanguage', 'updateWidget', 'updateThemeMode']) command(name, null);
+  expect(client.chatClientSettings).toEqual({locale: 'en'});
+});
+
+test('an error reaches a native host with its message', () => {
+  expect(toJson({error: new Error('Too late'), conversationId: 'c1'})).toBe(
+    '{"error":{"message":"Too late"},"conversationId":"c1"}',
+  );
 });
 
 const conversation = {cId: 'c1'};

@@ -75,13 +75,13 @@ const hostCommands = (boot: Commands['boot']): Commands => ({
 function withNumericTime({details, ...widget}: HostCommands['updateWidget']): LooseRecord {
   if (!details) return widget;
   const {updatedAt} = details;
-  return {...widget, details: {...details, ...(updatedAt !== undefined && {updatedAt: Number(updatedAt)})}};
+  return {...widget, details: {...details, ...(updatedAt != null && {updatedAt: Number(updatedAt)})}};
 }
 
 export function subscribeToHostCommands(boot: Commands['boot']): void {
   for (const [name, run] of Object.entries(hostCommands(boot))) {
-    if (platform.isAndroid || !ANDROID_COMMANDS.includes(name)) {
-      hostEvents.subscribe('QLRGlobalEventEmitter', name, run as (payload: unknown) => void);
-    }
+    if (!platform.isAndroid && ANDROID_COMMANDS.includes(name)) continue;
+    // A native host sends null for nothing, and whatever is thrown here would end its app.
+    hostEvents.subscribe('QLRGlobalEventEmitter', name, payload => run((payload ?? {}) as never));
   }
 }

@@ -7,6 +7,7 @@ import {QLRMessengerClient} from '../client/api';
 import type {ReInitActionHandler, UnreadMessagesCountHandler} from '../client/currentClient';
 import type {LogTransport} from '../logger/logger';
 import {isEmptyValue} from '../utils/objects';
+import {toJson} from './toJson';
 
 const sendAction = (name: string, payload?: LooseRecord) =>
   hostModules.QLRMessengerActionsHandler?.handleAction?.(name, payload);
@@ -15,7 +16,7 @@ const sendAction = (name: string, payload?: LooseRecord) =>
 export const analyticsTracker: HostTracker = {
   trackScreen: screen => hostModules.QLRMessengerAnalytics?.trackScreen?.({screen}),
   trackEvent: ({eventType = '', ...event}) =>
-    hostModules.QLRMessengerAnalytics?.trackEvent?.(eventType, JSON.stringify(event)),
+    hostModules.QLRMessengerAnalytics?.trackEvent?.(eventType, toJson(event)),
 };
 
 /** The host's own log. */
@@ -26,14 +27,6 @@ export const logTransport: LogTransport = {
       items.map(item => (typeof item === 'string' ? item : toJson(item))),
     ),
 };
-
-function toJson(value: unknown): string {
-  try {
-    return JSON.stringify(value) ?? '';
-  } catch {
-    return '';
-  }
-}
 
 /** A message that arrives while the messenger is closed becomes a notification of the phone. */
 function notifyOutside(data: LooseRecord): boolean {

@@ -28,6 +28,8 @@ export function updateIntlContextValue(client: MessengerClient): void {
 }
 
 export function updateLocale(client: MessengerClient, locale: string): void {
+  // Without a locale no later session could begin.
+  if (!locale) return;
   client.chatClientSettings = {...client.chatClientSettings, locale};
   const {sessionNumber} = client;
   client.localisationManager.updateLocale(locale, {
