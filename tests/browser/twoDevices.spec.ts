@@ -3,6 +3,8 @@ import {expect, test} from './test';
 
 /** A poll comes every 15 seconds. */
 const UNTIL_THE_NEXT_POLL = {timeout: 20_000};
+/** A lost inbox is tried again every 5 seconds at the latest. */
+const UNTIL_RECONNECTED = {timeout: 10_000};
 
 test('two devices of one user and an agent stay in step, also while the broker is down', async ({
   browser,
@@ -41,7 +43,7 @@ test('two devices of one user and an agent stay in step, also while the broker i
   await dev('respond', {path: '/livechat/event/fetch-notifications', status: 503, times: 1000});
   await dev('broker', {up: true});
   await dev('say', {userId: '42', as: 'agent', text: 'Back at once'});
-  await expectOnce('Back at once');
+  await expectOnce('Back at once', UNTIL_RECONNECTED);
 
   await phone.reload();
   await expectOnce('Answered without one');
