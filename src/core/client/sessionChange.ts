@@ -46,7 +46,6 @@ export async function updateUser(client: MessengerClient, givenUser: HostUser): 
   return switchUser(client, wasSignedIn => ({
     transition: wasSignedIn ? 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED' : 'ANONYMOUS_TO_AUTHENTICATED',
     identity: {user},
-    isMergeTokensEnabled: !wasSignedIn,
   }));
 }
 
@@ -57,9 +56,9 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
     client.chatClientSettings = {...client.chatClientSettings, customUser};
     return updateProfile(client, {...chatUser, customUser});
   }
-  return switchUser(client, (wasSignedIn, bootingUser) => ({
+  return switchUser(client, (wasSignedIn, incomingUser) => ({
     transition: isGiven ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
-    identity: {customUser, ...(isGiven && bootingUser && {user: bootingUser})},
+    identity: {customUser, ...(isGiven && incomingUser && {user: incomingUser})},
     // The server would resume the signed-in user's session by it.
     mustForgetToken: wasSignedIn && !isGiven,
   }));
@@ -78,7 +77,7 @@ export function logoutUser(client: MessengerClient): Promise<void> {
 async function logOut(client: MessengerClient): Promise<void> {
   const isWanted = await changeSession(client, async () => {
     await withdrawPushRegistrations(client);
-    dropUser(client);
+    setIdentity(client, {});
     await attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
     await forgetToken(client);
     await cleanupBeforeTakeOff(client, 'LOGOUT');
@@ -93,38 +92,39 @@ async function logOut(client: MessengerClient): Promise<void> {
   await client.takeOff({...client.chatClientSettings, takeOffType: 'ANONYMOUS_SESSION_CREATION'});
 }
 
+type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
+
 interface Switch {
   transition: UserTransition;
-  identity: Pick<ChatSettings, 'user' | 'customUser'>;
-  isMergeTokensEnabled?: boolean;
+  identity: Identity;
   mustForgetToken?: boolean;
 }
 
+/** Several in one breath are carried out one after another, each from where the one before has led. */
 async function switchUser(
   client: MessengerClient,
-  plan: (wasSignedIn: boolean, bootingUser?: HostUser) => Switch,
+  plan: (wasSignedIn: boolean, incomingUser?: HostUser) => Switch,
 ): Promise<void> {
-  let next: Switch | undefined;
-  const isWanted = await changeSession(client, async isCurrent => {
-    if (!isCurrent()) return;
+  const isWanted = await changeSession(client, async () => {
     const chatUser = getCurrentChatUser(client);
-    const bootingUser =
-      chatUser || isEmptyValue(client.chatClientSettings.user) ? undefined : client.chatClientSettings.user;
-    next = plan(isAuthenticatedUserId(chatUser?.userId) || Boolean(bootingUser), bootingUser);
+    const {user} = client.chatClientSettings;
+    const incomingUser = chatUser || isEmptyValue(user) ? undefined : user;
+    const wasSignedIn = chatUser
+      ? isAuthenticatedUserId(chatUser.userId)
+      : Boolean(incomingUser) && !client.isVisitorSigningIn;
+    const {transition, identity, mustForgetToken} = plan(wasSignedIn, incomingUser);
 
     await withdrawPushRegistrations(client);
-    if (!isCurrent()) return;
-    dropUser(client);
-    if (next.mustForgetToken) await forgetToken(client);
-    await cleanupBeforeTakeOff(client, next.transition);
+    setIdentity(client, identity);
+    client.isVisitorSigningIn = Boolean(identity.user) && !wasSignedIn;
+    if (mustForgetToken) await forgetToken(client);
+    await cleanupBeforeTakeOff(client, transition);
   });
-  if (!isWanted || !next) return;
+  if (!isWanted) return;
 
-  const {identity, isMergeTokensEnabled} = next;
-  await client.takeOff(
-    {...client.chatClientSettings, ...identity, takeOffType: 'UPDATE_USER'},
-    isMergeTokensEnabled ? {isMergeTokensEnabled} : {},
-  );
+  const isMergeTokensEnabled = client.isVisitorSigningIn;
+  client.isVisitorSigningIn = false;
+  await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'}, {isMergeTokensEnabled});
 }
 
 /**
@@ -133,19 +133,18 @@ async function switchUser(
  */
 async function changeSession(
   client: MessengerClient,
-  cleanUp: (isCurrent: () => boolean) => Promise<void>,
+  cleanUp: () => Promise<void>,
 ): Promise<boolean> {
   client.sessionNumber += 1;
   client.latestBoot = undefined;
   client.isBootInProgress = false;
   const {sessionNumber, cleanUpUnderWay: earlier} = client;
-  const isCurrent = () => client.sessionNumber === sessionNumber;
 
-  const done = Promise.resolve(earlier).then(() => cleanUp(isCurrent));
+  const done = Promise.resolve(earlier).then(cleanUp);
   client.cleanUpUnderWay = done;
   await done;
   if (client.cleanUpUnderWay === done) client.cleanUpUnderWay = undefined;
-  return isCurrent();
+  return client.sessionNumber === sessionNumber;
 }
 
 /** Withdraws what belongs to the old session; settings, store, environment and queued actions stay. */
@@ -177,9 +176,9 @@ async function withdrawPushRegistrations(client: MessengerClient): Promise<void>
   await attempt('withdraw the call push registration', () => client.voipPushRegistrationManager.cleanUp());
 }
 
-function dropUser(client: MessengerClient): void {
+function setIdentity(client: MessengerClient, identity: Identity): void {
   const {user: _user, customUser: _customUser, ...settings} = client.chatClientSettings;
-  client.chatClientSettings = settings;
+  client.chatClientSettings = {...settings, ...identity};
 }
 
 const forgetToken = ({chatClientSettings: {appId}}: MessengerClient) =>

@@ -184,15 +184,30 @@ test('two quick logouts are one', async () => {
   expect(await sessionUser()).toEqual(everywhere('A_2'));
 });
 
+const logOut = () => QLRMessengerClient.cleanUp();
+const signIn = () => QLRMessengerClient.updateUser(BEN);
+const signOut = () => QLRMessengerClient.updateCustomUser({});
+const describeUser = () => QLRMessengerClient.updateCustomUser({plan: 'gold'});
+
 test.each([
-  ['a logout and then a sign-in', ['cleanUp', 'updateUser'], 'C_ben'],
-  ['a sign-in and then a logout', ['updateUser', 'cleanUp'], 'A_2'],
-  ['a logout, a sign-in and a logout', ['cleanUp', 'updateUser', 'cleanUp'], 'A_2'],
-] as const)('after %s in one breath the last word holds', async (_, calls, userId) => {
+  ['a logout and then a sign-in', [logOut, signIn], 'C_ben'],
+  ['a sign-in and then a logout', [signIn, logOut], 'A_2'],
+  ['a logout, a sign-in and a logout', [logOut, signIn, logOut], 'A_2'],
+  ['a sign-in and a custom user', [signIn, describeUser], 'C_ben'],
+  ['an empty custom user and another one', [signOut, describeUser], 'A_2'],
+])('after %s in one breath all of it holds', async (_, calls, userId) => {
   await client.takeOff({...settings(), user: ANNA});
-  for (const call of calls) QLRMessengerClient[call](BEN);
+  for (const call of calls) call();
   await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere(userId)));
   expect(client.isBootCompleted).toBe(true);
+});
+
+test('“Try again” during a change of user does not bring the one before back', async () => {
+  server.respond({path: HANDSHAKE, status: 500, times: 1});
+  await client.takeOff({...settings(), user: ANNA});
+  signIn();
+  void client.takeOff(client.chatClientSettings);
+  await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere('C_ben')));
 });
 
 test('an answer that was under way when the user changed brings no token back', async () => {
@@ -214,7 +229,9 @@ test.each([
   ['another user', ANNA, undefined],
 ])('the new user takes over the chats of %s only if nobody was signed in', async (_, user, merged) => {
   await client.takeOff({...settings(), user});
-  await client.updateUser(BEN);
+  signIn();
+  describeUser();
+  await seen('UPDATE_USER_SUCCESS');
   const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
 });

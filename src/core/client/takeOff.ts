@@ -56,6 +56,8 @@ export async function takeOff(
   givenSettings: ChatSettings = {},
   handshakeOptions: HandshakeOptions = {},
 ): Promise<void> {
+  // A logout or change of user that still cleans up ends in a take-off of its own.
+  if (client.cleanUpUnderWay && client._didTakeOff) return;
   client._didTakeOff = true;
   const isGiven = !isEmptyValue(givenSettings);
   // Before the first wait, so that what the host updates right after its call is kept.
