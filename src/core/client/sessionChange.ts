@@ -131,10 +131,7 @@ async function switchUser(
  * Begins a new session: whatever the older one has under way is void from now on. Clean-ups run one after another, so
  * that none removes what a newer session has stored. Tells whether the new session is still wanted afterwards.
  */
-async function changeSession(
-  client: MessengerClient,
-  cleanUp: () => Promise<void>,
-): Promise<boolean> {
+async function changeSession(client: MessengerClient, cleanUp: () => Promise<void>): Promise<boolean> {
   client.sessionNumber += 1;
   client.latestBoot = undefined;
   client.isBootInProgress = false;
