@@ -1,11 +1,7 @@
 import {View} from 'react-native';
 import {keyboard} from '../../platform/keyboard';
-import {
-  headerButtonStyles,
-  headerButtonVariables,
-  SceneHeader,
-  type SceneHeaderProps,
-} from '../../shell/header/SceneHeader';
+import {headerButtonStyles, headerButtonVariables} from '../../shell/header/headerButtons';
+import {SceneHeader, type SceneHeaderProps} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
 import type {ConversationId} from '../../state/records';

@@ -4,7 +4,8 @@ import {useSelector} from 'react-redux';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
 import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
-import {headerButtonVariables, MinimizeButton} from '../../shell/header/SceneHeader';
+import {headerButtonVariables} from '../../shell/header/headerButtons';
+import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
 import {

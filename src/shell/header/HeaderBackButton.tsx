@@ -8,8 +8,8 @@ import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {isClassicSkin, SKINS} from '../../ui-foundation/theme/skins';
-import {getHeaderButtonUnderlayColor, getHeaderIconColor} from '../../ui-foundation/theme/tokens';
 import {useSkin} from '../contexts/skin';
+import {headerButtonStyles, headerButtonVariables} from './headerButtons';
 
 interface HeaderBackButtonProps {
   /** Unread messages that wait elsewhere. */
@@ -24,26 +24,12 @@ interface HeaderBackButtonProps {
 const BADGE = 18;
 const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
 
-const variables = StyleSheet.generateVariables(({styles, colors}) => ({
-  iconColor: getHeaderIconColor(styles, colors),
-  buttonUnderlay: getHeaderButtonUnderlayColor(styles),
-  iconSize: Math.max(styles.header.icon.height, styles.header.icon.width),
-}));
-
 const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTypes}) => {
   const badge = (skin: string) => ({
     backgroundColor: tokens[`notificationContainer.${skin}`].backgroundColor,
   });
   return {
     outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
-    button: {
-      height: header.button.height,
-      width: header.button.width,
-      borderRadius: header.button.borderRadius,
-      backgroundColor: header.button.backgroundColor,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
     badge: {
       position: 'absolute',
       // Beside the chevron, which must stay visible.
@@ -73,8 +59,8 @@ export const badgeText = (count = 0): string => (count > 9 ? '9+' : count > 0 ? 
 export function HeaderBackButton({
   notificationCount = 0,
   onBackPress,
-  iconColor = variables.iconColor,
-  buttonUnderlay = variables.buttonUnderlay,
+  iconColor = headerButtonVariables.iconTint,
+  buttonUnderlay = headerButtonVariables.buttonUnderlay,
   containerStyle,
 }: HeaderBackButtonProps) {
   const navigation = useNavigation();
@@ -99,8 +85,8 @@ export function HeaderBackButton({
       }}
       style={({pressed}) => [styles.outer, containerStyle, pressed && {backgroundColor: buttonUnderlay}]}
     >
-      <View style={styles.button}>
-        <Icon name={chevron} size={variables.iconSize} color={iconColor} />
+      <View style={headerButtonStyles.buttonContainer}>
+        <Icon name={chevron} size={headerButtonVariables.iconSize} color={iconColor} />
         {count !== '' && (
           <View style={[styles.badge, isClassic ? styles.classicBadge : styles.modernBadge]}>
             <Text allowFontScaling={false} style={styles.count}>

@@ -6,20 +6,15 @@ import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatIni
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {AppBackground} from '../../ui-foundation/kit/AppBackground';
-import type {CssGradient} from '../../ui-foundation/kit/linearGradient';
-import {EDGE_MODES, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {
-  getHeaderButtonUnderlayColor,
-  getHeaderColor,
-  getHeaderIconColor,
-  isGradientEmpty,
-} from '../../ui-foundation/theme/tokens';
+import {isGradientEmpty} from '../../ui-foundation/theme/tokens';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
 import {isConversationScope} from '../contexts/landing';
 import {CloseButton} from '../sheets/CloseButton';
 import {BrandLogo} from './BrandLogo';
 import {HeaderBackButton} from './HeaderBackButton';
+import {headerButtonStyles, headerButtonVariables} from './headerButtons';
 import {shouldShowMinimize} from './shouldShowMinimize';
 import {ToolbarTitle, type ToolbarTitleProps} from './ToolbarTitle';
 import {useHeaderStyles} from './useHeaderStyles';
@@ -33,30 +28,6 @@ export interface SceneHeaderProps extends ToolbarTitleProps {
   upfrontButtons?: ReactNode;
   moreButton?: ReactNode;
 }
-
-/** What the buttons of a header are drawn with. */
-export const headerButtonVariables = StyleSheet.generateVariables(({styles, colors, metrics}) => ({
-  iconTint: getHeaderIconColor(styles, colors),
-  buttonUnderlay: getHeaderButtonUnderlayColor(styles),
-  iconSize: Math.max(styles.header.icon.height, styles.header.icon.width),
-  gradients: styles.header.gradients as unknown as CssGradient,
-  backgroundColor: getHeaderColor(styles),
-  navBarTopPadding: metrics.navBarTopPadding,
-  edges: {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM},
-  /** In landscape the bar's own padding then keeps it clear of the insets. */
-  hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
-}));
-
-export const headerButtonStyles = StyleSheet.generate(({styles: {header}}) => ({
-  buttonContainer: {
-    height: header.button.height,
-    width: header.button.width,
-    borderRadius: header.button.borderRadius,
-    backgroundColor: header.button.backgroundColor,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-}));
 
 const styles = StyleSheet.generate(({styles}) => {
   const {header, conversationToolbar} = styles;

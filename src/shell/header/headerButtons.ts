@@ -1,0 +1,32 @@
+import type {CssGradient} from '../../ui-foundation/kit/linearGradient';
+import {EDGE_MODES} from '../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {
+  getHeaderButtonUnderlayColor,
+  getHeaderColor,
+  getHeaderIconColor,
+} from '../../ui-foundation/theme/tokens';
+
+/** What the buttons of a header are drawn with. */
+export const headerButtonVariables = StyleSheet.generateVariables(({styles, colors, metrics}) => ({
+  iconTint: getHeaderIconColor(styles, colors),
+  buttonUnderlay: getHeaderButtonUnderlayColor(styles),
+  iconSize: Math.max(styles.header.icon.height, styles.header.icon.width),
+  gradients: styles.header.gradients as unknown as CssGradient,
+  backgroundColor: getHeaderColor(styles),
+  navBarTopPadding: metrics.navBarTopPadding,
+  edges: {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM},
+  /** In landscape the bar's own padding then keeps it clear of the insets. */
+  hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
+}));
+
+export const headerButtonStyles = StyleSheet.generate(({styles: {header}}) => ({
+  buttonContainer: {
+    height: header.button.height,
+    width: header.button.width,
+    borderRadius: header.button.borderRadius,
+    backgroundColor: header.button.backgroundColor,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+}));
