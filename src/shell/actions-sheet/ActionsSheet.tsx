@@ -22,14 +22,9 @@ const HIGHEST = 3 / 5;
 export const shortenLabel = (label = ''): string =>
   label.length > LONGEST_LABEL ? label.slice(0, LONGEST_LABEL - ELLIPSIS.length) + ELLIPSIS : label;
 
-const styles = StyleSheet.generate(({colors, metrics}) => ({
+const styles = StyleSheet.generate(({metrics}) => ({
   backdrop: {backgroundColor: 'rgba(0,0,0,0.4)'},
-  sheet: {
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.borderGray,
-    paddingTop: 8,
-    paddingBottom: 8 + metrics.footerExtraHeight,
-  },
+  sheet: {paddingTop: 8, paddingBottom: 8 + metrics.footerExtraHeight},
 }));
 
 /** Where `showActionsSheet` lists its actions; it stands once in the messenger. */

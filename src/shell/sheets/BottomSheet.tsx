@@ -8,7 +8,13 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 type BottomSheetProps = ComponentProps<typeof BaseBottomSheet>;
 
 const styles = StyleSheet.generate(({colors}) => ({
-  sheet: {flexShrink: 1, backgroundColor: colors.backgroundPrimary},
+  // In dark mode the line alone sets it off from the dimmed screen.
+  sheet: {
+    flexShrink: 1,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.borderGray,
+    backgroundColor: colors.backgroundPrimary,
+  },
   safeArea: {maxHeight: '90%'},
 }));
 
