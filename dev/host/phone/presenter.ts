@@ -6,6 +6,11 @@ const ROOT_COMPONENT = 'MessengerNativeLibrary';
 export function createPresenter(screen: HTMLElement) {
   let end: (() => void) | undefined;
 
+  // As on Android, a step back that nothing inside takes ends the presentation.
+  window.addEventListener('keydown', event => {
+    if (event.key === 'Escape') setTimeout(() => event.defaultPrevented || end?.());
+  });
+
   return {
     present(context: Record<string, unknown> = {}, launchOptions?: Record<string, unknown>): void {
       end?.();
