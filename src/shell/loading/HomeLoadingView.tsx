@@ -51,8 +51,8 @@ function useTopOffset(): number {
   const {isMessengerRenderedAsFullView} = useHeaderConfig();
   const {isLandscape} = useOrientation();
   const {insets} = useMessengerLayout();
-  const deviceInset = isMessengerRenderedAsFullView ? getInset(INSET_KEYS.TOP, isLandscape) : 0;
-  return deviceInset + (platform.isAndroid ? ANDROID_TOP_SPACE + (insets?.top ?? 0) : 0);
+  if (platform.isAndroid) return ANDROID_TOP_SPACE + (insets?.top ?? 0);
+  return isMessengerRenderedAsFullView ? getInset(INSET_KEYS.TOP, isLandscape) : 0;
 }
 
 /** Stands where the home screen will appear. */
