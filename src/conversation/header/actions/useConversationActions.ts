@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {useEffect, useMemo, useRef} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import type {Dispatch} from 'redux';
 import type {HeaderActionContext} from '../../../home/actions/runAction';
@@ -36,13 +36,18 @@ const startCall = (conversationId: ConversationId, audioOnly: boolean) => () => 
 function useOperations(conversationId: ConversationId): Record<ConversationActionType, Operation> {
   const dispatch = useDispatch<Dispatch<StoreAction>>();
   const openLanguageList = useOpenLanguageList();
+  const ownScene = useRef<string>(undefined);
+  useEffect(() => {
+    ownScene.current = navigationService.getCurrentScene();
+  }, []);
   return useMemo(() => {
     const bind = <Args extends unknown[]>(creator: (...args: Args) => StoreAction | (() => StoreAction)) =>
       bindActionToPromise(creator, dispatch);
     return {
       DELETE: async () => {
         await bind(conversationActions.deleteConversations)({conversationId});
-        navigationService.popScene();
+        // The user may have gone elsewhere meanwhile.
+        if (navigationService.getCurrentScene() === ownScene.current) navigationService.popScene();
       },
       CLOSE: () => bind(conversationActions.closeConversations)({conversationId}),
       SAVE: () => bind(conversationActions.saveConversationTranscript)(conversationId),
