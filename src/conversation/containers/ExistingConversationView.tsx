@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import type {Dispatch} from 'redux';
 import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
@@ -22,7 +22,10 @@ interface ExistingConversationViewProps {
   chatInitialisationContext?: ChatInitialisation;
 }
 
-/** The conversation to show, fetched first when it is not in the loaded list; nothing until then. */
+/**
+ * The conversation to show; nothing as long as it is not known. What is not in the loaded list is fetched, and what
+ * could not be fetched before is asked for once more.
+ */
 function useKnownConversation(givenId: ConversationId): ConversationId | undefined {
   const dispatch = useDispatch<Dispatch<StoreAction>>();
   const areLoaded = useSelector(areConversationsLoaded);
@@ -31,17 +34,21 @@ function useKnownConversation(givenId: ConversationId): ConversationId | undefin
   const isInvalid = useSelector((state: RootState) =>
     isConversationInvalid(getChatConversationsState(state).conversations, resolvedId ?? givenId),
   );
+  const [fetchedId, setFetchedId] = useState<ConversationId>();
+  const mustFetch = fetchedId !== givenId && (!isKnown || isInvalid);
 
   useEffect(() => {
-    if (!areLoaded || isKnown || isInvalid) return;
+    if (!areLoaded || !mustFetch) return;
     const caseId = getCaseId(givenId);
     dispatch(
       caseId
         ? conversationActions.addExistingCase(caseId, CASE_CONVERSATION_PREFIX + caseId)
         : conversationActions.addExistingConversation(givenId),
     );
-  }, [dispatch, areLoaded, isKnown, isInvalid, givenId]);
+    setFetchedId(givenId);
+  }, [dispatch, areLoaded, mustFetch, givenId]);
 
+  if (mustFetch) return undefined;
   if (isInvalid) return givenId;
   return isKnown && resolvedId && isCaseConversationIdResolved(resolvedId) ? resolvedId : undefined;
 }

@@ -56,8 +56,9 @@ export const getConversationIdFromCaseId = (state: ConversationsState, caseId: s
 export const areConversationsLoaded = (state: ConversationsState) => state.loaded;
 /** The server's count; `chatConversationSelectors` counts what is known here. */
 export const getNumberOfOpenConversation = (state: ConversationsState) => state.totalOpenConversations;
-export const isConversationInvalid = (state: ConversationsState, id: ConversationId) =>
-  state.invalidIds.includes(id);
+/** It could not be fetched, and the list has not brought it since. */
+export const isConversationInvalid = ({invalidIds, ids}: ConversationsState, id: ConversationId) =>
+  invalidIds.includes(id) && !ids.includes(id);
 export const isCaseConversationIdResolved = (id: ConversationId) => !id.startsWith(CASE_CONVERSATION_PREFIX);
 
 const readField =

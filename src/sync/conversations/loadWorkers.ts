@@ -54,7 +54,7 @@ export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversat
 export function* collectionReloadWorker() {
   const reload = () => put(conversationActions.fetchAllConversations(true));
 
-  yield onEvery(TYPES.COLLECTION_LOAD_FAILED, function* () {
+  yield onEvery([TYPES.COLLECTION_LOAD_FAILED, TYPES.EXISTING_CONVERSATION_ADD_FAILED], function* () {
     yield take(getConnectionStatusAction);
     yield reload();
   });
