@@ -69,6 +69,68 @@ test('a message that could not be sent can be sent again, and is sent once', asy
   await expect(page.getByText('A new shade, please')).toHaveCount(1);
 });
 
+test('whoever presses twice sends once, and can write on', async ({page, openMessenger, dev}) => {
+  await openMessenger(latest);
+  const input = page.getByRole('textbox');
+  await input.fill('A new shade, please');
+  await page.getByRole('button', {name: 'Send Message'}).dblclick();
+  await expect(input).toBeFocused();
+  await page.keyboard.type('The dent is small');
+  // As a busy phone hands them over: both at once.
+  await page.getByRole('button', {name: 'Send Message'}).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+  const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
+  expect(sent.map(({body}) => body.messagePayload?.text)).toEqual([
+    'A new shade, please',
+    'The dent is small',
+  ]);
+});
+
+test('a conversation that takes long to delete leaves the user where they have gone meanwhile', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/delete', delay: 1500});
+  await openMessenger({user: '42'});
+  await page
+    .getByRole('button', {name: /^Conversation with/})
+    .first()
+    .click();
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await page.getByRole('button', {name: 'Delete conversation'}).click();
+  await page.getByText('Delete', {exact: true}).click();
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await expectEvent('CONVERSATION_DELETED');
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+});
+
+test('a conversation that could not be fetched is fetched at the next visit', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42'});
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+  const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
+  await dev('respond', {path: `/livechat/conversation/fetch/${conversationId}`, status: 500});
+  const visit = () =>
+    page.evaluate(id => {
+      window.host?.close();
+      window.host?.open({scope: 'CONVERSATION', params: {conversationId: id}});
+    }, conversationId);
+  await visit();
+  await expect(bubble(page, /^3\. /)).toBeVisible();
+  await expect(page.getByRole('textbox')).not.toBeEditable();
+  await visit();
+  await expect(page.getByRole('textbox')).toBeEditable();
+});
+
 test('the keyboard alone leads from home to an answer, and to the end of the conversation', async ({
   page,
   openMessenger,

@@ -1,4 +1,4 @@
-import {useCallback} from 'react';
+import {useCallback, useLayoutEffect, useRef} from 'react';
 import {useDispatch} from 'react-redux';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {getId} from '../../state/users/chatUser';
@@ -41,11 +41,18 @@ export function useComposerSubmit({
   const disabled = isSubmitDisabled(input);
   const sender = getId(chatUser);
 
+  // A phone that is busy can hand over two presses at once, before the first has cleared the input.
+  const isSent = useRef(false);
+  useLayoutEffect(() => {
+    isSent.current = false;
+  });
+
   const handleAction = useCallback(
     ({data, nativeEvent}: SubmitEvent) => {
       const text = (data ? data.text : nativeEvent?.text) ?? '';
-      if (disabled || (!text.trim() && mediaItems.length === 0)) return;
+      if (disabled || isSent.current || (!text.trim() && mediaItems.length === 0)) return;
 
+      isSent.current = true;
       chatViewRef?.current?.resetInputToolbar?.();
       const {maskedText, maskedValues} = getMaskedText({text, maskingConfigs});
       if (mediaItems.length === 0) {

@@ -35,9 +35,9 @@ export const SendButton = memo(function SendButton({direction, ...submission}: S
           ? formatMessage(A11Y_MESSAGES.a11y_inputLengthExceeded, {length: maxCharacters})
           : undefined,
       }}
-      style={styles.button}
+      style={[styles.button, disabled && styles.disabled]}
     >
-      <View style={[disabled && styles.disabled, direction === 'rtl' && styles.mirrored]}>
+      <View style={direction === 'rtl' && styles.mirrored}>
         <Icon name={ICON_NAMES.SEND} size={variables.iconSize} color={variables.primaryFill} />
       </View>
     </Accessibility.Button>

@@ -1,3 +1,4 @@
+import {platform} from '../../../platform/platform';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {getComposerButtonIconSize} from '../../../ui-foundation/theme/tokens';
 
@@ -19,7 +20,8 @@ export const composerButtonStyles = StyleSheet.generate(({styles}) => {
     button: {width, height, marginStart: 4, alignItems: 'center', justifyContent: 'center'},
     /** Before the text input. */
     atStart: {marginStart: 0, marginEnd: LEAST_GAP},
-    disabled: {opacity: 0.6},
+    /** In a browser a disabled button takes the focus from the text input, but the row around it does not. */
+    disabled: {opacity: 0.6, pointerEvents: platform.isWeb ? 'none' : 'auto'},
     mirrored: {transform: [{scaleX: -1}]},
   };
 });

@@ -1,4 +1,4 @@
-import {memo, useMemo} from 'react';
+import {memo, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
@@ -23,6 +23,20 @@ const styles = StyleSheet.create({
   area: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
 });
 
+/** Time for the second press of somebody who presses twice. */
+const STAYS_FOR = 300;
+
+/** What is no longer needed stays for a moment, so that nothing else gets a press that was meant for it. */
+function useLingering(isNeeded: boolean): boolean {
+  const [isThere, setThere] = useState(isNeeded);
+  useEffect(() => {
+    if (isNeeded) return setThere(true);
+    const timer = setTimeout(() => setThere(false), STAYS_FOR);
+    return () => clearTimeout(timer);
+  }, [isNeeded]);
+  return isNeeded || isThere;
+}
+
 /** What stands after the text input: how much may still be typed, and the ways to attach and to send. */
 export const SendArea = memo(function SendArea(props: ComposerProps) {
   const {
@@ -44,11 +58,11 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
     () => getMediaActions({intl, applicationConfig, isVideoCallInProgress}),
     [intl, applicationConfig, isVideoCallInProgress],
   );
-  if (disableInput || isConversationClosed) return <View />;
-
   const canSendLocation = composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION) ?? false;
   const canAttach = !isAttachmentDisabled() && mediaActions.length > 0;
-  const showSend = (!canSendLocation && !canAttach) || isSendEnabled || text !== '';
+  const showSend = useLingering((!canSendLocation && !canAttach) || Boolean(isSendEnabled) || text !== '');
+
+  if (disableInput || isConversationClosed) return <View />;
   return (
     <View style={styles.area}>
       <CharactersLeft text={text} maxCharacters={props.maxCharacters} />
