@@ -60,7 +60,7 @@ export const ChatInputToolbar = memo(function ChatInputToolbar({
   const edges: Edges = {
     left: hasMarginLeft ? EDGE_MODES.MAXIMUM : EDGE_MODES.OFF,
     right: hasMarginRight ? EDGE_MODES.MAXIMUM : EDGE_MODES.OFF,
-    bottom: isFloating ? EDGE_MODES.ADDITIVE : EDGE_MODES.OFF,
+    bottom: isFloating && !isKeyboardOpen ? EDGE_MODES.ADDITIVE : EDGE_MODES.OFF,
   };
   const isDisabled = !composer.textInputProps?.editable || !isPlaceholderCalculated;
 

@@ -97,8 +97,10 @@ export const InputToolbar = memo(function InputToolbar({
   maxCharacters,
   ...props
 }: InputToolbarProps) {
-  const [edges] = useState<Edges>(() => (isInputBoxFloating() ? [] : ['bottom']));
+  const [ownEdges] = useState<Edges>(() => (isInputBoxFloating() ? [] : ['bottom']));
   const isKeyboardComing = useIsKeyboardComing();
+  // A keyboard covers the device's bottom inset, so nothing need keep clear of it.
+  const edges = isKeyboardComing ? [] : ownEdges;
   useLimitAnnouncement(props.text ?? '', maxCharacters);
 
   const keepsFocus = useKeepInputFocus();
