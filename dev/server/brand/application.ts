@@ -66,14 +66,21 @@ function customisation(origin: string): OtherConfigs {
         '--leaf': '#2f6b52',
         '--shade': '#2b624b',
         '--light': 'linear-gradient(160deg, #27594a 0%, #2f6b52 55%, #6a957f 100%)',
+        '--ink': '#0a0a14',
         dark: {
           '--leaf': '#6fbf9b',
           '--shade': '#20473a',
           '--light': 'linear-gradient(160deg, #1b3a30 0%, #234e3e 60%, #35654f 100%)',
+          '--ink': '#ffffff',
         },
       },
       colors: {primary: '--leaf', quillmar_blue: '--leaf'},
-      styles: {header: {backgroundColor: '--shade', gradients: '--light'}},
+      styles: {
+        header: {backgroundColor: '--shade', gradients: '--light'},
+        chatConversation: {
+          footer: {chatMessageComposer: {color: '--ink', paddingLeft: 10, paddingRight: 10}},
+        },
+      },
     },
     allScreens: {
       newConversationButton: {
@@ -168,7 +175,6 @@ function customisation(origin: string): OtherConfigs {
             confirmationDescription: 'You can start a new one at any time.',
             confirmationButtonLabel: 'Close',
             confirmationCancelButtonLabel: 'Cancel',
-            successNotificationMessage: 'The conversation is closed',
             errorNotificationMessage: 'It could not be closed. Please try again.',
           },
           {
