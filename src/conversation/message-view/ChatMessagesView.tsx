@@ -5,7 +5,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
-import type {ChatMessage, ChatUser, ConversationId, LooseRecord, MessageId} from '../../state/records';
+import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -15,6 +15,7 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
+import type {SubmissionProps} from '../composer/types';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
 import {ChatScrollHelpersContext} from './ChatScrollHelpersContext';
@@ -35,7 +36,7 @@ import {useMessageList} from './useMessageList';
 import {useMessagesViewUpdates} from './useMessagesViewUpdates';
 
 /** What the conversation's container hands to the view. */
-export interface ChatMessagesViewProps {
+export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' | 'sendUserTypingEvent'> {
   conversationId: ConversationId;
   /** The oldest first. */
   items?: readonly ChatMessage[];
@@ -61,13 +62,6 @@ export interface ChatMessagesViewProps {
   removeUnreadMessagesDivider: (delay?: number) => void;
   markNotificationRead: (delay?: number) => void;
 
-  sendText: (message: {
-    conversationId: ConversationId;
-    text?: string;
-    sender?: string;
-    maskingDetails?: LooseRecord;
-  }) => unknown;
-  sendUserTypingEvent: (isTyping: boolean, conversationId: ConversationId) => unknown;
   reSendMessage: (conversationId: ConversationId, message: ChatMessage) => unknown;
   removeMessage: (conversationId: ConversationId, messageId: MessageId) => unknown;
 }
