@@ -40,7 +40,7 @@ export function Composer({
     onInputSizeChanged?.({width, height});
   };
   const style = StyleSheet.flatten([styles.input, textInputStyle, textInputProps?.style]);
-  const inputRef = useGrowingInput(text, textInputProps?.ref);
+  const inputRef = useGrowingInput(textInputProps?.ref);
 
   return (
     <Accessibility.TextInput

@@ -2,5 +2,4 @@ import type {Ref} from 'react';
 import type {TextInput} from 'react-native';
 
 /** A text input on a phone grows with its text by itself. */
-export const useGrowingInput = (_text: string, ref: Ref<TextInput> | undefined): Ref<TextInput> | undefined =>
-  ref;
+export const useGrowingInput = (ref: Ref<TextInput> | undefined): Ref<TextInput> | undefined => ref;

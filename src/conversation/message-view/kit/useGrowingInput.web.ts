@@ -7,16 +7,16 @@ function assign(ref: Ref<TextInput> | undefined, input: TextInput | null): void 
 }
 
 /** Lets a browser's text area grow with its text, as a text input on a phone does; its style sets the limits. */
-export function useGrowingInput(text: string, ref: Ref<TextInput> | undefined): Ref<TextInput> {
+export function useGrowingInput(ref: Ref<TextInput> | undefined): Ref<TextInput> {
   const node = useRef<HTMLTextAreaElement | HTMLInputElement | null>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the text is what gives the node its height
+  // Another text needs another height, and so does another width, which draws the input again as well.
   useLayoutEffect(() => {
     if (!(node.current instanceof HTMLTextAreaElement)) return;
     const {style} = node.current;
     style.height = '0';
     style.height = `${node.current.scrollHeight}px`;
-  }, [text]);
+  });
 
   return useCallback(
     (input: TextInput | null) => {
