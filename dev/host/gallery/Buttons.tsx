@@ -43,27 +43,36 @@ function Variants() {
   ));
 }
 
+const GRID_LABELS = ['Track order', 'Return', 'Talk to us', 'A label that is far too long', 'Stores'];
+
 function Grids() {
   const [last, setLast] = useState('none');
-  const buttons = ['Track order', 'Return', 'Talk to us', 'A label that is far too long', 'Stores'].map(
-    title => ({
-      id: title,
-      title,
-    }),
-  );
   return (
-    <Example name={`ButtonGrid of TemplateButton, pressed: ${last}`}>
-      <ButtonGrid
-        buttons={buttons}
-        maxSupportedColumns={3}
-        layoutConstraints={{minWidth: 100, gap: 6}}
-        renderButton={({id, title}, {buttonContainerStyle}) => (
-          <View style={buttonContainerStyle}>
-            <TemplateButton id={id} title={title} onPress={({data}) => setLast(data.buttonId ?? '')} />
-          </View>
-        )}
-      />
-    </Example>
+    <>
+      <Example name="ButtonGrid">
+        <ButtonGrid
+          buttons={GRID_LABELS.map(id => ({id}))}
+          maxSupportedColumns={3}
+          layoutConstraints={{minWidth: 100, gap: 6}}
+          renderButton={({id}, {buttonContainerStyle}) => (
+            <StyledButton
+              variant={BUTTON_VARIANTS.TERTIARY}
+              size={BUTTON_SIZES.LARGE}
+              label={id}
+              buttonContainerStyle={buttonContainerStyle}
+              labelContainerStyle={{flex: 1}}
+            />
+          )}
+        />
+      </Example>
+      <Example name={`TemplateButton, pressed: ${last}`}>
+        <TemplateButton
+          id="track"
+          title="Track order"
+          onPress={({data}) => setLast(data.buttonId ?? 'none')}
+        />
+      </Example>
+    </>
   );
 }
 

@@ -2,10 +2,11 @@ import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
-const variables = StyleSheet.generateVariables(({textTypes, colors}) => ({
-  textTypes,
-  color: colors.textPrimary,
-}));
+const textStyles = StyleSheet.generate(({textTypes, colors}) =>
+  Object.fromEntries(
+    Object.entries(textTypes).map(([name, type]) => [name, {...type, color: colors.textPrimary}]),
+  ),
+);
 
 const SIZES = ['', 'XXXXL', 'XXXL', 'XXL', 'XL', 'L', 'S', 'XS', 'XXS'];
 const FAMILIES = ['title', 'subtitle', 'headline', 'subheadline', 'body', 'caption', 'button'];
@@ -13,22 +14,20 @@ const WEIGHTS = ['extralight', 'light', 'medium', 'semibold', 'bold'];
 const SAMPLE = 'Ägypten, fox 12';
 
 function Family({family}: {family: string}) {
-  const {textTypes, color} = variables;
+  const fontSize = (name: string) => textStyles[`${name}_light`].fontSize;
   const names = SIZES.map(size => [family, size].filter(Boolean).join('_'))
-    .filter(name => textTypes[`${name}_light`])
-    .sort((one, other) => textTypes[`${other}_light`].fontSize - textTypes[`${one}_light`].fontSize);
+    .filter(name => `${name}_light` in textStyles)
+    .sort((one, other) => fontSize(other) - fontSize(one));
   return (
     <Example name={family}>
       {names.map(name => (
         <div key={name} style={{display: 'flex', gap: 24, alignItems: 'baseline', marginBottom: 6}}>
           <code style={{width: 150, flexShrink: 0, fontSize: 11}}>
-            {name} {Math.round(textTypes[`${name}_light`].fontSize * 10) / 10}
+            {name} {Math.round(fontSize(name) * 10) / 10}
           </code>
           {WEIGHTS.map(weight => (
             <div key={weight} style={{width: 200, flexShrink: 0}}>
-              <Accessibility.Text style={[textTypes[`${name}_${weight}`], {color}]}>
-                {SAMPLE}
-              </Accessibility.Text>
+              <Accessibility.Text style={textStyles[`${name}_${weight}`]}>{SAMPLE}</Accessibility.Text>
             </div>
           ))}
         </div>

@@ -15,18 +15,19 @@ import {splitStyle} from './tagStyles';
 const LARGEST_IMAGE_WIDTH = 280;
 const BULLET_COLOR = '#000000';
 
-const variables = StyleSheet.generateVariables(({colors, styles, fonts}) => ({
+const variables = StyleSheet.generateVariables(({colors, styles}) => ({
   linkColor: (valueAt(styles, 'link.color') as string | undefined) ?? colors.textLink,
   bulletColor: colors.textPrimary ?? BULLET_COLOR,
   loaderColor: colors.iconSecondary,
-  fontNames: fonts.fontNames,
 }));
 
-const styles = StyleSheet.create({
+const styles = StyleSheet.generate(({fonts: {fontNames}}) => ({
   item: {flexDirection: 'row'},
   itemContent: {flexShrink: 1, flexGrow: 1},
   number: {marginEnd: 5},
-});
+  italic: {fontFamily: fontNames.regularItalic},
+  boldItalic: {fontFamily: fontNames.boldItalic},
+}));
 
 /** ul, ol: each item beside its bullet or number. */
 export const ListElement: ElementRenderer = ({element, style, textFlowStyle, textProps, renderChildren}) => {
@@ -169,8 +170,7 @@ export const BoldItalicElement: ElementRenderer = ({element, style, renderChildr
   const boldTag = tags.find(tag => tag === 'b' || tag === 'strong');
 
   const {fontWeight: _, fontStyle: __, ...plainStyle} = style;
-  const {boldItalic, regularItalic} = variables.fontNames;
-  const faceStyle = isItalic ? {...plainStyle, fontFamily: boldTag ? boldItalic : regularItalic} : style;
+  const faceStyle = isItalic ? [plainStyle, boldTag ? styles.boldItalic : styles.italic] : style;
   return (
     <AccessibleText id={boldTag} style={faceStyle}>
       {renderChildren()}
