@@ -89,6 +89,17 @@ test('whoever presses twice sends once, and can write on', async ({page, openMes
   ]);
 });
 
+test('a typed text can be read whole after the phone is turned', async ({page, openMessenger}) => {
+  await page.setViewportSize({width: 844, height: 390});
+  await openMessenger(latest);
+  const input = page.getByRole('textbox');
+  await input.fill('Could you send me a new shade for the lamp, and a bulb with it?');
+  const lines = () => input.evaluate(({clientHeight}) => Math.floor(clientHeight / 18));
+  expect(await lines()).toBe(1);
+  await page.setViewportSize({width: 390, height: 844});
+  await expect.poll(lines).toBeGreaterThan(2);
+});
+
 test('a conversation that takes long to delete leaves the user where they have gone meanwhile', async ({
   page,
   openMessenger,
