@@ -4,7 +4,7 @@ import {pathSegment, restClient} from '../rest/restClient';
 import {getUserAgent, getUserLocale, getUserTimezone} from '../storage/device';
 import {getChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../types';
-import {insertIf, isEmptyValue} from '../utils/objects';
+import {dropNulls, insertIf, isEmptyValue, isPlainRecord} from '../utils/objects';
 import {currentClient, type HandshakeOptions} from './currentClient';
 
 export interface AppHandshakeRequest {
@@ -51,6 +51,12 @@ async function buildRequest(
   };
 }
 
+/** Servers write null for what they leave out, and a network's sign-in page answers in their place. */
+function readRecord<Body extends LooseRecord>(body: Body): Body {
+  if (!isPlainRecord(body)) throw new Error('The answer is not that of a chat server');
+  return dropNulls(body);
+}
+
 async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {
   if (!request.appId) return Promise.reject();
   const response = await restClient.post<HandshakeDetailsRecord>(
@@ -60,7 +66,7 @@ async function executeAppHandshake(request: AppHandshakeRequest): Promise<Handsh
       headers: {'x-chat-skin': currentClient.getSkin() ?? 'CLASSIC'},
     },
   );
-  return response.data;
+  return readRecord(response.data);
 }
 
 /** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */
@@ -85,5 +91,5 @@ export async function getApplication({appId}: ChatSettings): Promise<Application
   const response = await restClient.get<ApplicationConfigRecord>(
     `/livechat/handshake/application/${pathSegment(appId)}`,
   );
-  return response.data;
+  return readRecord(response.data);
 }

@@ -100,6 +100,7 @@ test.each([
   ['the server is down', {path: '/', status: 0}, 'NETWORK_ERROR'],
   ['the server fails', {path: HANDSHAKE, status: 500}, 'NETWORK_ERROR'],
   ['the signature is wrong', {path: HANDSHAKE, status: 401}, 'NETWORK_ERROR'],
+  ['a sign-in page answers', {path: '/livechat/handshake/application', data: '<html>'}, 'NETWORK_ERROR'],
   [
     'the brand closes the chat while no agent is there',
     {
@@ -124,6 +125,13 @@ test.each([
 
   server.repair();
   await client.takeOff(client.chatClientSettings);
+  expect(events.at(-1)).toBe('BOOT_COMPLETE');
+});
+
+test('what the server sends as null counts as left out', async () => {
+  const data = {visibilityConfig: {filter: {filters: null}}, otherConfigs: {theme: null}};
+  server.respond({path: '/livechat/handshake/application', data});
+  await client.takeOff(settings());
   expect(events.at(-1)).toBe('BOOT_COMPLETE');
 });
 

@@ -51,13 +51,21 @@ export function devInvariant(condition: unknown, message: string): void {
   if (!condition) console.error(message);
 }
 
-const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);
-
-const isPlainRecord = (value: unknown): value is AnyRecord => {
+export const isPlainRecord = (value: unknown): value is AnyRecord => {
   if (typeof value !== 'object' || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
 };
+
+/** A copy without the null fields, at every depth. */
+export function dropNulls<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.map(dropNulls) as Value;
+  if (!isPlainRecord(value)) return value;
+  const given = Object.entries(compactObject(value));
+  return Object.fromEntries(given.map(([key, field]) => [key, dropNulls(field)])) as Value;
+}
+
+const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);
 
 /**
  * Lays records over one another, field by field and at every depth. Absent values of a later layer change nothing,
