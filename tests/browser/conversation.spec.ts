@@ -177,6 +177,20 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   await expect(page.getByRole('textbox')).toBeEditable();
 });
 
+test('nothing can be sent to a conversation that the server is still to create', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/new', delay: 1500});
+  await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
+  const menu = page.getByRole('button', {name: 'Quick message menu'});
+  await expect(bubble(page, /^Hi, I am Wren/)).toBeVisible();
+  await expect(menu).toBeDisabled();
+  await expect(page.getByRole('textbox')).toBeEditable();
+  await expect(menu).toBeEnabled();
+});
+
 test('with as many open conversations as allowed, the latest appears instead of a new one', async ({
   page,
   openMessenger,

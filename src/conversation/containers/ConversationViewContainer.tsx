@@ -103,7 +103,9 @@ export function ConversationViewContainer({
             isConversationClosed={isClosed}
             isWorkQueueAssigned={conversation?.workQueueAssigned}
             disableInput={isInputDisabled}
-            disableQuickReplies={Boolean(conversation?.deleted) || state.isInvalid || isClosed}
+            disableQuickReplies={
+              !shouldLoadMessages || Boolean(conversation?.deleted) || state.isInvalid || isClosed
+            }
             conversationUnreadCount={unreadCount}
             loadPreviousMessages={history.loadPreviousMessages}
             {...readState}

@@ -1,4 +1,4 @@
-import {NEW_CONVERSATION_ID} from '../messages/reservedIds';
+import {isNewConversationId} from '../messages/reservedIds';
 import {
   getActiveConversationIds,
   getChatConversationsState as getActiveState,
@@ -21,7 +21,7 @@ export const getChatConversationPartsById = (state: RootState, id: ConversationI
 
 /** Begun on the server, and with something in it. */
 export const isConversationValid = (conversation: ChatConversation | undefined) =>
-  Boolean(conversation?.lastMessage) && !conversation?.id?.startsWith(NEW_CONVERSATION_ID);
+  Boolean(conversation?.lastMessage) && !isNewConversationId(conversation?.id);
 
 /** Counts what is known here; the selector of this name in `selectors` reads the server's count. */
 export const getNumberOfOpenConversation = (byId: ConversationsState['byId']): number =>

@@ -1,5 +1,7 @@
 /** The placeholder that carries the context and the first messages of the next new conversation. */
 export const NEW_CONVERSATION_ID = '__NEW_CONVERSATION__';
+/** Whether the server is still to create the conversation, so that nothing can be sent to it yet. */
+export const isNewConversationId = (id = ''): boolean => id.startsWith(NEW_CONVERSATION_ID);
 /** Begins the conversation id of a case whose conversation is not yet known. */
 export const CASE_CONVERSATION_PREFIX = '__CASE__';
 export const NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX = '__NEW_DEFAULT_MESSAGE__';

@@ -4,7 +4,7 @@ import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {CHAT_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
 import {isConversationDeleted} from '../../state/conversations/selectors';
-import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
+import {isNewConversationId} from '../../state/messages/reservedIds';
 import type {StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {onEvery} from '../workers';
@@ -23,8 +23,7 @@ export function* refreshWorker() {
     const {conversations, conversationParts} = chatConversations;
     if (conversations.loaded) yield put(conversationActions.fetchAllConversations(mustCountOpen));
     for (const [id, {messages}] of Object.entries(conversationParts)) {
-      if (id.startsWith(NEW_CONVERSATION_ID) || !messages.loaded || isConversationDeleted(conversations, id))
-        continue;
+      if (isNewConversationId(id) || !messages.loaded || isConversationDeleted(conversations, id)) continue;
       yield put(conversationActions.fetchConversation(id, {size: messages.items.length})());
     }
   });

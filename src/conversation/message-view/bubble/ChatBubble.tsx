@@ -2,6 +2,7 @@ import {memo, useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
+import {isNewConversationId} from '../../../state/messages/reservedIds';
 import {ChatTemplate} from '../../../templates/frame/ChatTemplate';
 import {useMessageTransition} from '../../../ui-foundation/contexts/MessageTransitionContext';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
@@ -49,7 +50,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
       <View style={isOutgoing && styles.outgoing} onLayout={measure}>
         <ChatTemplate
           {...message}
-          shouldDisableInput={isConversationClosed}
+          shouldDisableInput={isConversationClosed || isNewConversationId(currentMessage.conversationId)}
           messageRef={messageView}
           hasFailed={hasFailed}
           showFeedbackActions={openMenu}

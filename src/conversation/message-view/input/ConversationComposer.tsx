@@ -1,6 +1,7 @@
 import {memo, type ReactNode, useCallback, useMemo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {MediaItem} from '../../../media/mediaPayload';
+import {isNewConversationId} from '../../../state/messages/reservedIds';
 import {TemplateSlot} from '../../../templates/templateRegistry';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
@@ -60,7 +61,7 @@ export const ConversationComposer = memo(function ConversationComposer({
           actions={menuActions}
           conversationId={conversationId}
           chatUser={chatUser}
-          loaded={loaded}
+          loaded={loaded && !isNewConversationId(conversationId)}
         />
       ),
     [hasMenu, menuActions, conversationId, chatUser, loaded],
