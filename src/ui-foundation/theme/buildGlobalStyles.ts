@@ -12,14 +12,13 @@ import type {BrandFonts} from './fontNames';
 import {setStyles} from './nativeKitStyleSheet';
 import {APP_COLORS, DARK_APP_COLORS} from './palettes';
 import {
-  colorsSanitizer,
   getFontWeightSanitizer,
   getTokensSanitizer,
   isGroup,
   type StyleTree,
   sanitizeStyles,
 } from './sanitizeStyles';
-import {getGroupsSanitizer, getTypesSanitizer} from './schema';
+import {keepFittingStyles} from './schema';
 import {SKINS} from './skins';
 
 interface StyleOptions {
@@ -49,10 +48,10 @@ function readBrandColors(colors: StyleTree | undefined, tokens: StyleTree): Reco
 }
 
 /** A brand's gradient reaches the large header too, unless that has its own. */
-function adaptStyles(styles: StyleTree | undefined): StyleTree {
-  const header = isGroup(styles?.header) ? styles.header : {};
+function adaptStyles(styles: StyleTree): StyleTree {
+  const header = isGroup(styles.header) ? styles.header : {};
   const large = isGroup(header.lg) ? header.lg : {};
-  if (!header.gradients || large.gradients) return styles ?? {};
+  if (!header.gradients || large.gradients) return styles;
   return {...styles, header: {...header, lg: {...large, gradients: header.gradients}}};
 }
 
@@ -86,16 +85,10 @@ export function buildGlobalStyles(
   const commonStyles = buildCommonStyles({fontScalingEnabled});
   const skinStyles = buildSkinStyles(skin);
 
+  const sanitizers = [getTokensSanitizer(tokens), getFontWeightSanitizer(baseTheme.fonts.fontNames)];
+  const ownStyles = sanitizeStyles(theme.styles, sanitizers) ?? {};
   const brandStyles = (variables: StyleVariables): StyleTree =>
-    adaptStyles(
-      sanitizeStyles(theme.styles, [
-        getTokensSanitizer(tokens),
-        getFontWeightSanitizer(baseTheme.fonts.fontNames),
-        getTypesSanitizer(skinStyles(variables)),
-        getGroupsSanitizer(commonStyles(variables)),
-        colorsSanitizer,
-      ]),
-    );
+    adaptStyles(keepFittingStyles(ownStyles, {skin: skinStyles(variables), common: commonStyles(variables)}));
 
   StyleSheet.createModule('nativeUI', nativeUI);
   StyleSheet.buildGlobalVariables(

@@ -1,11 +1,10 @@
 import type {FontNames} from '../kit/styleTypes';
-import {isColor, toPlainColor} from './colors';
 import {getFontFamilyFromWeight, toWeight} from './fontNames';
 
 export type StyleTree = Record<string, unknown>;
 
 /** Mends or removes one leaf in the style that is being made. */
-export type Sanitizer = (style: StyleTree, key: string, value: unknown, path: readonly string[]) => void;
+export type Sanitizer = (style: StyleTree, key: string, value: unknown) => void;
 
 export const isGroup = (value: unknown): value is StyleTree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -16,25 +15,21 @@ const CSS_UNIT = /(px|rem|em|vh|vw)$/;
 const isUnusable = (value: unknown): boolean =>
   value == null || (typeof value === 'string' && CSS_UNIT.test(value));
 
-/**
- * A copy of a brand's styles in which every leaf can be used. What can't is left out alone, and the default below
- * shows in its place.
- */
+/** A copy of a brand's styles, with each leaf mended. One that can't be used is left out alone. */
 export function sanitizeStyles(
   tree: StyleTree | undefined,
   sanitizers: readonly Sanitizer[],
-  path: readonly string[] = [],
 ): StyleTree | undefined {
   if (!isGroup(tree)) return undefined;
   // Without a prototype, so that no key from outside can reach one.
   const style: StyleTree = Object.create(null);
   for (const [key, given] of Object.entries(tree)) {
     if (isGroup(given)) {
-      style[key] = sanitizeStyles(given, sanitizers, [...path, key]);
+      style[key] = sanitizeStyles(given, sanitizers);
       continue;
     }
     style[key] = given;
-    for (const sanitize of sanitizers) sanitize(style, key, style[key], path);
+    for (const sanitize of sanitizers) sanitize(style, key, style[key]);
     if (isUnusable(style[key])) delete style[key];
   }
   return style;
@@ -60,12 +55,3 @@ export const getFontWeightSanitizer =
     style.fontFamily = getFontFamilyFromWeight(value, fontNames);
     delete style.fontWeight;
   };
-
-const COLOR_KEY = /^(color|fill)$|Color$/;
-
-/** Shades are made of colours, and one that can't be read would end in an error there. */
-export const colorsSanitizer: Sanitizer = (style, key, value) => {
-  if (!COLOR_KEY.test(key) || typeof value !== 'string') return;
-  if (isColor(value)) style[key] = toPlainColor(value);
-  else delete style[key];
-};

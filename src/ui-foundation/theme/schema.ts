@@ -1,12 +1,13 @@
-import {valueAt} from '../valueAt';
-import {isGroup, type Sanitizer} from './sanitizeStyles';
+import {getLinearGradientProps} from '../kit/linearGradient';
+import {isColor, toPlainColor} from './colors';
+import {isGroup, type StyleTree} from './sanitizeStyles';
 
 const isPercentage = (value: unknown): boolean =>
   typeof value === 'string' && value.endsWith('%') && !Number.isNaN(Number(value.slice(0, -1)));
 
 const BUTTON_SIZES = ['lg', 'md', 'xs'].map(size => `button.standard.${size}`);
 
-/** Measures that a brand can also give as a share, like "50%". */
+/** Measures of the skin that a brand can also give as a share, like "50%". */
 const PERCENTAGES = new Set([
   ...BUTTON_SIZES.flatMap(size =>
     ['minHeight', 'minWidth', 'icon.height', 'icon.width'].map(leaf => `${size}.${leaf}`),
@@ -19,32 +20,52 @@ const PERCENTAGES = new Set([
   'header.logo.width',
 ]);
 
-const GRADIENTS = new Set(['header.gradients', 'header.lg.gradients']);
+const COLOR_KEY = /^(color|fill)$|Color$/;
 
-/** Leaves without a default of their own. */
-const TEXTS = new Set(['header.button.hoverStyles.backgroundColor']);
+/** The styles that a brand overrides: those of the skin, whose types are strict, and those that all skins share. */
+interface Defaults {
+  skin: unknown;
+  common: unknown;
+}
 
-function isAllowed(path: string, value: unknown, standard: unknown): boolean {
-  if (GRADIENTS.has(path)) return typeof value === 'string' || Array.isArray(value);
-  if (TEXTS.has(path)) return typeof value === 'string';
-  if (standard === undefined) return true;
-  if (PERCENTAGES.has(path) && isPercentage(value)) return true;
-  return !isGroup(standard) && typeof value === typeof standard;
+const childOf = (node: unknown, key: string): unknown =>
+  isGroup(node) && Object.hasOwn(node, key) ? node[key] : undefined;
+
+/** An empty one switches the default gradient off. */
+function isGradient(value: unknown): boolean {
+  if (Array.isArray(value)) return value.every(color => !color || isColor(color));
+  if (typeof value !== 'string') return false;
+  return !value || isColor(value) || getLinearGradientProps({cssGradient: value}) !== undefined;
+}
+
+function isFitting(path: string, key: string, value: unknown, {skin, common}: Defaults): boolean {
+  const standard = skin ?? common;
+  if (isGroup(standard)) return isGroup(value);
+  if (key === 'gradients') return isGradient(value);
+  if (COLOR_KEY.test(key)) return isColor(value);
+  if (key === 'fontFamily') return typeof value === 'string';
+  if (standard === undefined || typeof value === typeof standard) return true;
+  if (typeof standard !== 'number') return false;
+  return isPercentage(value) ? skin === undefined || PERCENTAGES.has(path) : value === 'auto';
 }
 
 /**
- * A leaf of a brand must have the type of the default that it replaces. Where the skin has no default, anything goes.
+ * The brand's styles without what views could not read in the place of the default, which then shows there. Where there
+ * is no default, almost anything goes.
  */
-export const getTypesSanitizer =
-  (skinStyles: object): Sanitizer =>
-  (style, key, value, path) => {
-    const fullPath = [...path, key].join('.');
-    if (value !== undefined && !isAllowed(fullPath, value, valueAt(skinStyles, fullPath))) delete style[key];
-  };
-
-/** One value never takes the place of a whole group of styles: views read on inside it. */
-export const getGroupsSanitizer =
-  (standardStyles: object): Sanitizer =>
-  (style, key, _value, path) => {
-    if (!isGroup(style[key]) && isGroup(valueAt(standardStyles, [...path, key].join('.')))) delete style[key];
-  };
+export function keepFittingStyles(
+  styles: StyleTree,
+  defaults: Defaults,
+  path: readonly string[] = [],
+): StyleTree {
+  // Without a prototype, so that no key from outside can reach one.
+  const fitting: StyleTree = Object.create(null);
+  for (const [key, value] of Object.entries(styles)) {
+    const own = [...path, key];
+    const below = {skin: childOf(defaults.skin, key), common: childOf(defaults.common, key)};
+    if (!isFitting(own.join('.'), key, value, below)) continue;
+    if (isGroup(value)) fitting[key] = keepFittingStyles(value, below, own);
+    else fitting[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
+  }
+  return fitting;
+}
