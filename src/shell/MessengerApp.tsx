@@ -1,6 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {Provider} from 'react-redux';
-import {AnalyticsEventProvider} from '../core/analytics/AnalyticsEventProvider';
 import {currentClient, type MessengerStore} from '../core/client/currentClient';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
@@ -22,6 +21,7 @@ import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
 import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
 import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
 import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
+import {AnalyticsEventProvider} from './AnalyticsEventProvider';
 import {INPUT_ACCESSORY_NATIVE_ID} from './contexts/inputAccessory';
 import {useNetworkContext} from './contexts/network';
 import {AgentPresentContextProvider, CallContextProvider} from './contexts/overlays';

@@ -2,6 +2,7 @@ import {hostModules} from '../../lib/specs/hostModules';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import type {HandshakeDetailsRecord} from '../../state/records';
 import {AccessibilityConfig} from '../../ui-foundation/kit/AccessibilityConfig';
+import {buildStyles} from '../../ui-foundation/theme/buildStyles';
 import {
   getDomainForEnvironment,
   getDomainFromUrl,
@@ -15,7 +16,6 @@ import type {ApplicationConfigRecord, ChatSettings} from '../types';
 import {isEmptyValue} from '../utils/objects';
 import {doAppHandshake, getApplication} from './appHandshake';
 import {BootError} from './bootError';
-import {buildStyles} from './buildStyles';
 import type {HandshakeOptions, MessengerStore} from './currentClient';
 import {getWantedEnvironment} from './environment';
 import {configureStore} from './store';

@@ -16,4 +16,6 @@ export const AppContext = createContext<GetAppContext>(() => ({}));
 
 export const useGetAppContext = (): GetAppContext => useContext(AppContext);
 
+export const useDeviceInfo = (): AppContextRecord => useGetAppContext()();
+
 export const connectAppContext = injectValue('getAppContext', useGetAppContext);

@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import {getExternalDataFromUrl} from '../../core/client/externalData';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {getExternalDataFromUrl} from '../../core/rest/externalData';
 import {webSettings} from '../../platform/webSettings.web';
 import {LocalisationManager} from './LocalisationManager';
 
-vi.mock('../../core/client/externalData', () => ({getExternalDataFromUrl: vi.fn()}));
+vi.mock('../../core/rest/externalData', () => ({getExternalDataFromUrl: vi.fn()}));
 
 const fetchFile = vi.mocked(getExternalDataFromUrl);
 const announced: unknown[] = [];

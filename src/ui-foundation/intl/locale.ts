@@ -1,5 +1,5 @@
-import {getExternalDataFromUrl} from '../../core/client/externalData';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {getExternalDataFromUrl} from '../../core/rest/externalData';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from '../../core/utils/text';
 import {LOCALE_DATA_LOADERS} from '../../locales/loaders';

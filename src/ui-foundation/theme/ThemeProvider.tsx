@@ -1,11 +1,11 @@
 import {memo, type ReactNode, useEffect, useRef, useState} from 'react';
-import {buildStyles} from '../../core/client/buildStyles';
 import {currentClient} from '../../core/client/currentClient';
 import {requestReInit} from '../../core/client/reInit';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {windowSize} from '../../platform/windowSize';
 import {useIntl} from '../intl/IntlProvider';
 import {Appearance} from './appearance';
+import {buildStyles} from './buildStyles';
 import {ThemeContext} from './ThemeContext';
 
 const readLook = () => ({themeMode: Appearance.getThemeMode(), fontScale: windowSize.get().fontScale});

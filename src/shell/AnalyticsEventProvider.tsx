@@ -1,20 +1,20 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useDispatch, useSelector, useStore} from 'react-redux';
 import type {Dispatch} from 'redux';
-import type {ActionPayloads} from '../../state/actions/payloads';
-import type {StoreAction} from '../../state/records';
-import type {RootState} from '../../state/rootState';
-import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
-import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {currentClient} from '../client/currentClient';
-import {CustomizationConfig} from '../customisation/customizationConfig';
-import {InternalEventEmitter} from '../events/internalEvents';
-import {LOG_GROUPS, Logger} from '../logger/logger';
-import {isEmptyValue} from '../utils/objects';
-import {browseEventTracker} from './browseEventTracker';
-import {GlobalAnalyticsEventContext} from './contexts';
-import {type AnalyticsEvent, EVENT_TYPES, type Tracker} from './events';
+import {browseEventTracker} from '../core/analytics/browseEventTracker';
+import {GlobalAnalyticsEventContext} from '../core/analytics/contexts';
+import {type AnalyticsEvent, EVENT_TYPES, type Tracker} from '../core/analytics/events';
+import {currentClient} from '../core/client/currentClient';
+import {CustomizationConfig} from '../core/customisation/customizationConfig';
+import {InternalEventEmitter} from '../core/events/internalEvents';
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {isEmptyValue} from '../core/utils/objects';
+import type {ActionPayloads} from '../state/actions/payloads';
+import type {StoreAction} from '../state/records';
+import type {RootState} from '../state/rootState';
+import {useGetAppContext} from '../ui-foundation/contexts/AppContext';
+import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
+import {useLatest} from '../ui-foundation/contexts/hooks';
 
 export const TRACKER_TYPES = {QUILLMAR: 'QUILLMAR', EXTERNAL: 'EXTERNAL'} as const;
 

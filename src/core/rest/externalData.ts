@@ -1,4 +1,4 @@
-import {restClient} from '../rest/restClient';
+import {restClient} from './restClient';
 
 /** Gets a file from an absolute address, for example a brand's own table of texts. */
 export async function getExternalDataFromUrl(url: string): Promise<unknown> {

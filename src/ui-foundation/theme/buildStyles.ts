@@ -1,8 +1,8 @@
-import {Appearance} from '../../ui-foundation/theme/appearance';
-import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
-import {ApplicationConfig} from '../config/applicationConfig';
-import {CustomizationConfig} from '../customisation/customizationConfig';
-import type {ApplicationConfigRecord, ChatSettings} from '../types';
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
+import {Appearance} from './appearance';
+import {buildGlobalStyles} from './buildGlobalStyles';
 
 interface StyleSources {
   applicationConfig?: ApplicationConfigRecord;
