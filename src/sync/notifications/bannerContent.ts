@@ -1,6 +1,6 @@
 import {MessagePayload} from '../../state/messages/messagePayload';
 import type {Attachment, ChatMessage} from '../../state/records';
-import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
 
 /** The answers to a template are named by their type, whatever title they carry. */
@@ -29,7 +29,7 @@ function wordsOf(type: string): string {
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
-const plainText = (text: unknown): string => stripHtml(text).trim();
+const plainText = (text: unknown): string => (typeof text === 'string' ? toPlainText(text).trim() : '');
 
 const shared = (type: string): BannerText => ({
   body_loc_key: NOTIFICATION_BODY_LOC_KEYS.GENERIC_ATTACHMENT,

@@ -8,9 +8,9 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {toPlainText} from '../../ui-foundation/intl/plainText';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
-import {toPlainText} from '../text/plainText';
 import {MESSAGE_ACTIONS} from './constants';
 
 export interface MessageAction extends SheetAction {

@@ -5,7 +5,7 @@ import {isAttachmentSupported, isEventTypeOfMessage, isSentMessage} from '../../
 import type {ChatMessage, ChatUser} from '../../../state/records';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
-import {toPlainText} from '../../../templates/text/plainText';
+import {getReadableText} from '../../../templates/text/readableText';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {injectValue} from '../../../ui-foundation/contexts/injectValue';
@@ -68,7 +68,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const {chatMessage, sender, participants, eventMessagesConfig} = request;
       const {creationTime, messagePayload: payload} = chatMessage;
 
-      let text = toPlainText(payload?.text);
+      let text = getReadableText(payload);
       if (isEventTypeOfMessage(chatMessage)) {
         text = getEventLines(chatMessage, eventMessagesConfig, participants, getText)
           .map(line => line.text)
