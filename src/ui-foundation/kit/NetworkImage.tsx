@@ -47,7 +47,7 @@ export interface NetworkImageProps
 
 type CacheProvider = Pick<
   typeof ImageCacheProvider,
-  'isCacheable' | 'getCachedImagePath' | 'cacheImage' | 'clearCache'
+  'isAvailable' | 'isCacheable' | 'getCachedImagePath' | 'cacheImage' | 'clearCache'
 >;
 
 let cacheProvider: CacheProvider | undefined;
@@ -59,7 +59,7 @@ const uriOf = (source: ImageSource | undefined): string | undefined =>
   typeof source === 'object' ? source.uri : undefined;
 
 const isCacheable = (source: ImageSource | undefined): boolean =>
-  cacheProvider?.isCacheable(uriOf(source)) ?? false;
+  Boolean(cacheProvider?.isCacheable(uriOf(source)) && cacheProvider.isAvailable());
 
 const renderPlainImage = ({key, ...props}: RenderedImageProps & {key?: string}) => (
   <PlainImage key={key} {...props} />
@@ -165,9 +165,9 @@ function NetworkImageView(props: NetworkImageProps) {
 
   const drawn = isFromCache && path ? {uri: `file://${path}`} : source;
   return renderImage({
-    onError: fail,
     testID: testId,
     ...passed,
+    onError: passed.onError ?? fail,
     style,
     source: drawn,
     imageRef: ref,

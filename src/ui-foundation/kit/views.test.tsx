@@ -5,6 +5,7 @@ import {buildGlobalStyles} from '../theme/buildGlobalStyles';
 import {columnsFor} from './ButtonGrid';
 import {nearestPoint, restingPoint} from './draggableView';
 import {Whisper} from './InAppBanner';
+import {ImageCacheProvider, type ImageFileManager} from './imageCache/ImageCacheProvider';
 import {NetworkImage} from './NetworkImage';
 import {ProfileImage} from './ProfileImage';
 import {insetStyle} from './SafeAreaView';
@@ -74,6 +75,7 @@ describe('a network image', () => {
   test('draws the local copy of its latest source, whichever copy comes first', async () => {
     const found: Record<string, (path: string) => void> = {};
     NetworkImage.setCacheProvider({
+      isAvailable: () => true,
       isCacheable: (url): url is string => typeof url === 'string',
       getCachedImagePath: url => new Promise(resolve => Object.assign(found, {[url]: resolve})),
       cacheImage: async () => '',
@@ -92,6 +94,7 @@ describe('a network image', () => {
   test('is drawn from its address when no copy can be made', async () => {
     const onError = vi.fn();
     NetworkImage.setCacheProvider({
+      isAvailable: () => true,
       isCacheable: (url): url is string => typeof url === 'string',
       getCachedImagePath: () => Promise.reject(new Error('none')),
       cacheImage: () => Promise.reject(new Error('offline')),
@@ -102,6 +105,17 @@ describe('a network image', () => {
     await pass(0);
     expect(onError).toHaveBeenCalledWith(new Error('offline'));
     expect(drawn).toHaveBeenLastCalledWith(expect.objectContaining({source: {uri: 'https://a/1.png'}}));
+  });
+
+  test('is drawn from its address, and is no failure, where the app can store no files', async () => {
+    const noFileManager = () => {
+      throw new Error('No file utility module available');
+    };
+    ImageCacheProvider.setFileManager({getCacheDirectory: noFileManager} as unknown as ImageFileManager);
+    NetworkImage.setCacheProvider(ImageCacheProvider);
+    render(<ProfileImage profileInfo={{name: 'Nora', url: 'https://a/nora.png'}} />);
+    await pass(0);
+    expect(screen.queryByText('N')).toBeNull();
   });
 });
 

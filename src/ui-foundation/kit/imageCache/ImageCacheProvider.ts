@@ -60,6 +60,15 @@ async function download(url: string, filePath: string, headers: Record<string, s
 
 /** Local copies of remote pictures. Each picture is downloaded once, however many views ask for it. */
 export const ImageCacheProvider = {
+  /** Where nothing can store files, pictures are drawn from where they are. */
+  isAvailable(): boolean {
+    try {
+      return Boolean(files.getCacheDirectory());
+    } catch {
+      return false;
+    }
+  },
+
   isCacheable: (url: unknown): url is string => typeof url === 'string' && /^https?:\/\//.test(url),
 
   async getCachedImagePath(url: string, options?: ImageCacheOptions): Promise<string> {
