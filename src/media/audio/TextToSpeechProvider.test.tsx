@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import {act, cleanup, render} from '@testing-library/react';
-import {useImperativeHandle} from 'react';
+import {useEffect, useImperativeHandle} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
 import type {VideoPlayerProps} from '../../platform/providers/contracts';
@@ -10,10 +10,13 @@ import {useAudioMessagePlayer} from './useAudioMessagePlayer';
 /** The device's player as it was drawn last, and the jumps that were asked of it. */
 let device: VideoPlayerProps;
 const jump = vi.fn();
+/** Each new player loads its source once. */
+const loadStarts = vi.fn();
 
 function DevicePlayer({ref, ...props}: VideoPlayerProps) {
   device = props;
   useImperativeHandle(ref, () => ({seek: jump}));
+  useEffect(() => loadStarts(), []);
   return null;
 }
 
@@ -102,4 +105,14 @@ test('a failure stays a failure while the player goes on waiting', () => {
   does(() => device.onBuffer?.({isBuffering: true}));
   passes(600);
   expect([stateOf('a'), player('a').isError]).toEqual(['still', true]);
+});
+
+test('what could not be loaded is loaded anew at the next press', () => {
+  does(() => player('a').playAudio());
+  does(() => device.onError?.(new Error('offline')));
+  loadStarts.mockClear();
+  does(() => player('a').playAudio());
+  expect(loadStarts).toHaveBeenCalledTimes(1);
+  load();
+  expect(stateOf('a')).toBe('playing');
 });

@@ -25,6 +25,7 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
   const currentUrl = useRef<string>(undefined);
   const pendingSeek = useRef(0);
   const [source, setSource] = useState<Source>();
+  const [loadCount, setLoadCount] = useState(0);
   const [paused, setPaused] = useState(true);
   const [muted, setIsMuted] = useState(false);
   const [duration, setDuration] = useState(0);
@@ -47,6 +48,7 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
       currentUrl.current = audioUrl;
       setIsMediaLoaded(false);
       setSource({uri: audioUrl, startPosition: position * 1000});
+      setLoadCount(count => count + 1);
     },
     [seek],
   );
@@ -54,7 +56,7 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
   const renderAudioComponent = (extraProps?: Partial<VideoPlayerProps>) =>
     source && (
       <HiddenPlayer
-        key={source.uri}
+        key={loadCount}
         ref={player}
         source={source}
         paused={paused}
@@ -77,7 +79,12 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
           setPaused(true);
         }}
         onBuffer={onBuffer}
-        onError={onError}
+        onError={error => {
+          // The same address may well load at the next try, in a new player.
+          currentUrl.current = undefined;
+          setPaused(true);
+          onError(error);
+        }}
         {...extraProps}
       />
     );
