@@ -102,7 +102,8 @@ export const drawings: Record<string, Step[]> = {
   ],
 
   // People and places
-  soliduser: [fill(circle(12, 7.5, 4.7)), fill('M2.5 22c0-4.9 4.2-8 9.5-8s9.5 3.1 9.5 8z')],
+  // The round of an avatar cuts its shoulders off, so they reach down to the edge.
+  soliduser: [fill(circle(12, 7.5, 4.7)), fill('M2.5 24v-2c0-4.9 4.2-8 9.5-8s9.5 3.1 9.5 8v2z')],
   'bot-user': [
     line(box(4.5, 8, 15, 11.5, 3.5)),
     line('M12 8V4.5M2 12.5v2.5M22 12.5v2.5'),
