@@ -55,6 +55,15 @@ function adaptStyles(styles: StyleTree): StyleTree {
   return {...styles, header: {...header, lg: {...large, gradients: header.gradients}}};
 }
 
+/** A layer is read twice: as a layer, and by the brand's styles, which are checked against it. */
+function once<Result>(build: (variables: StyleVariables) => Result): (variables: StyleVariables) => Result {
+  let built: Result | undefined;
+  return variables => {
+    built ??= build(variables);
+    return built;
+  };
+}
+
 /** For readers outside the messenger's own views, such as a native video player. */
 const nativeUI = ({colors, fonts}: StyleVariables) => ({
   fonts,
@@ -82,8 +91,8 @@ export function buildGlobalStyles(
 ): void {
   const tokens = getThemedTokens(theme.tokens, themeMode);
   const baseTheme = buildBaseTheme({fonts});
-  const commonStyles = buildCommonStyles({fontScalingEnabled});
-  const skinStyles = buildSkinStyles(skin);
+  const commonStyles = once(buildCommonStyles({fontScalingEnabled}));
+  const skinStyles = once(buildSkinStyles(skin));
 
   const sanitizers = [getTokensSanitizer(tokens), getFontWeightSanitizer(baseTheme.fonts.fontNames)];
   const ownStyles = sanitizeStyles(theme.styles, sanitizers) ?? {};
