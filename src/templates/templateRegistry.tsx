@@ -10,8 +10,10 @@ export const TemplateRegistry: Registry<ViewModule> = {};
 export type TemplateViewName =
   'MultiMediaAttachment' | 'AttachmentRenderer' | 'TextToSpeechButton' | 'FeedbackIconRow';
 
+export const hasTemplateView = (view: TemplateViewName): boolean => Object.hasOwn(TemplateRegistry, view);
+
 export function TemplateSlot({view, ...props}: {view: TemplateViewName} & Record<string, unknown>) {
-  if (!Object.hasOwn(TemplateRegistry, view)) return null;
+  if (!hasTemplateView(view)) return null;
   const {component: View} = wrappedModule(TemplateRegistry, view);
   return <View {...props} />;
 }

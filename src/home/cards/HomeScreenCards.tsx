@@ -1,5 +1,7 @@
 import {type ComponentType, memo} from 'react';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {ownValue} from '../../state/ownValue';
+import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import type {HomeCard} from './cardTypes';
 import {useGetHomeScreenCards} from './homeCards';
@@ -13,12 +15,20 @@ const TYPE_TO_COMPONENT: Readonly<Record<string, ComponentType<HomeCard>>> = {
   KNOWLEDGE_BASE: KnowledgeBaseCard,
 };
 
-/** The brand's cards, below the conversations. */
+const report = (error: Error) => Logger.error(LOG_GROUPS.HOME_ACTION, 'A card could not be drawn', error);
+
+/** The brand's cards, below the conversations. One that holds what cannot be drawn is left out alone. */
 export const HomeScreenCards = memo(function HomeScreenCards() {
   const {homeScreenCards} = useGetHomeScreenCards();
   const getMediaUrl = useThemedMediaUrl();
   return homeScreenCards.map(card => {
     const Card = ownValue(TYPE_TO_COMPONENT, card.type);
-    return Card && <Card key={card.id} {...card} imageUrl={getMediaUrl(card, 'imageUrl')} />;
+    return (
+      Card && (
+        <ErrorBoundary key={card.id} onError={report}>
+          <Card {...card} imageUrl={getMediaUrl(card, 'imageUrl')} />
+        </ErrorBoundary>
+      )
+    );
   });
 });

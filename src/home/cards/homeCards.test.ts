@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import type {HomeCard} from './cardTypes';
-import {chooseHomeCards, isHistoryAtBottom} from './homeCards';
+import {chooseHomeCards, getConfiguredCards, isHistoryAtBottom} from './homeCards';
 
 const card = (type: string, id: string, widget?: string): HomeCard => ({
   type,
@@ -54,4 +54,11 @@ test.each([
 ])('with %o and the cards %s, history at the bottom is %s', (config, types, isAtBottom) => {
   const cards = types.split(' ').map(type => card(type, type));
   expect(isHistoryAtBottom(cards, config)).toBe(isAtBottom);
+});
+
+test('what the server sends in the place of a card is left out', () => {
+  const info = card('INFO_CARD', 'a');
+  const cardsOf = (cards: unknown) => getConfiguredCards({cardConfigs: [{cards: cards as HomeCard[]}]});
+  expect(cardsOf([null, 'b', info, 3])).toEqual([info]);
+  expect(cardsOf({a: info})).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import {useSelector} from 'react-redux';
 import type {ApplicationConfigRecord} from '../../core/types';
-import {EMPTY_ARRAY, EMPTY_OBJECT, isEmptyValue} from '../../core/utils/objects';
+import {EMPTY_ARRAY, EMPTY_OBJECT, isEmptyValue, isPlainRecord} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {getWidgetsState, type RootState} from '../../state/rootState';
 import type {WidgetsState} from '../../state/widgets/widgetsReducer';
@@ -19,8 +19,11 @@ const DRAWN_TYPES: readonly (string | undefined)[] = [
 
 const widgetId = ({provider}: HomeCard) => provider?.details?.id;
 
-const getConfiguredCards = (applicationConfig: ApplicationConfigRecord | undefined): Cards =>
-  applicationConfig?.cardConfigs?.[0]?.cards ?? EMPTY_ARRAY;
+/** The server's list, without what cannot be a card. */
+export function getConfiguredCards(applicationConfig: ApplicationConfigRecord | undefined): Cards {
+  const cards: unknown = applicationConfig?.cardConfigs?.[0]?.cards;
+  return Array.isArray(cards) ? cards.filter(isPlainRecord) : EMPTY_ARRAY;
+}
 
 /** The cards to draw, in the brand's order. A service's state shows only once the host has told it. */
 export function chooseHomeCards(cards: Cards, widgets: Widgets): HomeCard[] {
@@ -51,7 +54,8 @@ export interface HomeScreenCards {
 
 /** What the brand has put on the home screen. */
 export function useGetHomeScreenCards(): HomeScreenCards {
-  const cards = getConfiguredCards(useApplicationConfig());
+  const applicationConfig = useApplicationConfig();
+  const cards = useMemo(() => getConfiguredCards(applicationConfig), [applicationConfig]);
   const fallback = useOtherConfigs()?.homeScreen?.conversationCard;
   const widgets = useSelector((state: RootState) => getWidgetsState(state).byIds);
   const homeScreenCards = useMemo(() => chooseHomeCards(cards, widgets), [cards, widgets]);

@@ -16,8 +16,8 @@ import {useNewConversationButton} from './newConversation';
 const TIME_BETWEEN_PRESSES = 1000;
 
 const styles = StyleSheet.create({
-  modern: {flexShrink: 1},
-  classic: {flexShrink: 1, marginTop: 24},
+  modern: {flexShrink: 1, maxWidth: '100%'},
+  classic: {flexShrink: 1, maxWidth: '100%', marginTop: 24},
 });
 
 interface StartConversationButtonProps {

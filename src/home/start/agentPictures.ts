@@ -9,7 +9,8 @@ let start: number | undefined;
 export function getAgentProfileImages<Picture>(
   images: readonly Picture[] | undefined,
 ): (Picture | ImageSource)[] {
-  const list: readonly (Picture | ImageSource)[] = images?.length ? images : profilePictures;
+  const list: readonly (Picture | ImageSource)[] =
+    Array.isArray(images) && images.length > 0 ? images : profilePictures;
   start ??= Math.floor(Math.random() * (list.length - 1));
   const first = start;
   return Array.from({length: SHOWN}, (_, offset) => list[(first + offset) % list.length]);

@@ -1,13 +1,16 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {ATTACHMENT_LABELS} from '../../home/conversations/attachmentLabels';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
+import {ownValue} from '../../state/ownValue';
 import type {Attachment, FileAttachment, MessagePayload} from '../../state/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {TemplateSlot} from '../templateRegistry';
+import {hasTemplateView, TemplateSlot} from '../templateRegistry';
 import {ChatTextBubble} from '../text/ChatTextBubble';
 import type {ChatTemplateProps} from './ChatTemplate';
 import {isAnswer} from './constants';
@@ -180,6 +183,23 @@ function MessageAttachment({
   );
 }
 
+/** Says what a message carries as long as no view can draw it, so that nobody sees an empty message. */
+function AttachmentName({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
+  const {formatMessage} = useIntl();
+  const {text, attachment, mediaAttachments} = payload;
+  const type = (mediaAttachments?.[0] ?? attachment)?.type;
+  const label = ownValue(ATTACHMENT_LABELS, type) ?? (text ? undefined : ATTACHMENT_LABELS.DEFAULT);
+  if (!label) return null;
+  return (
+    <View {...hiddenFromScreenReader(true)}>
+      <ChatTextBubble
+        position={message.position}
+        currentMessage={{...message.currentMessage, text: formatMessage(label.message)}}
+      />
+    </View>
+  );
+}
+
 const isEmpty = (attachment: Attachment | undefined): boolean =>
   !attachment || Object.keys(attachment).length === 0;
 
@@ -188,6 +208,8 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside, open
   const hasMedia = Boolean(payload.mediaAttachments?.length);
   const hasAttachment = !isEmpty(payload.attachment) || hasMedia;
   const isTimeAtText = !hasAttachment || isAnswer(payload.attachment);
+  const canDraw = hasTemplateView('MultiMediaAttachment');
+  const AttachmentView = canDraw ? MessageAttachment : AttachmentName;
 
   const beside = (content: ReactNode, isHere: boolean) =>
     hasTimeBeside && isHere ? (
@@ -200,14 +222,14 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside, open
 
   // A collage has the text inside its own bubble.
   const text =
-    !hasMedia &&
+    !(hasMedia && canDraw) &&
     beside(<MessageText message={message} payload={payload} openMenu={openMenu} />, isTimeAtText);
   if (!hasAttachment) return text;
   return (
     <>
       {text}
       {payload.text && !isAnswer(payload.attachment) && <View style={styles.separator} />}
-      {beside(<MessageAttachment message={message} payload={payload} openMenu={openMenu} />, !isTimeAtText)}
+      {beside(<AttachmentView message={message} payload={payload} openMenu={openMenu} />, !isTimeAtText)}
     </>
   );
 }
