@@ -70,7 +70,13 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
 
   if (!isShown) return null;
   return (
-    <View ref={layer} style={styles.layer as StyleProp<ViewStyle>}>
+    <View
+      ref={layer}
+      role="alertdialog"
+      aria-modal
+      aria-label={options.title}
+      style={styles.layer as StyleProp<ViewStyle>}
+    >
       <Pressable
         {...hiddenFromScreenReader(true)}
         tabIndex={-1}

@@ -1,4 +1,4 @@
-import {memo, useEffect, useMemo, useState} from 'react';
+import {memo, useEffect, useMemo, useRef, useState} from 'react';
 import {TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
@@ -71,6 +71,7 @@ export const SearchBar = memo(function SearchBar({
   const {formatMessage} = useIntl();
   const [text, setText] = useState('');
   const [isFocused, setIsFocused] = useState(false);
+  const field = useRef<TextInput>(null);
 
   const report = useMemo(
     () => debounce(onChangeText, isDebounced ? debounceWaitTime : undefined),
@@ -85,6 +86,10 @@ export const SearchBar = memo(function SearchBar({
     <AccessibleView
       id={testConstants.searchBar}
       style={[styles.bar as ViewStyle, isFocused && styles.focused]}
+      // The field is only as high as its text; a thumb meets the bar.
+      hitSlop={4}
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={() => field.current?.focus()}
       accessibilityConfig={{
         accessible: true,
         importantForAccessibility: 'yes',
@@ -96,6 +101,7 @@ export const SearchBar = memo(function SearchBar({
         <Icon name="search" size={14} color={variables.iconColor} testId={testConstants.searchIcon} />
       </View>
       <TextInput
+        ref={field}
         allowFontScaling={false}
         accessibilityLabel={platform.isWeb ? label : undefined}
         importantForAccessibility="no"
@@ -111,6 +117,8 @@ export const SearchBar = memo(function SearchBar({
         onFocus={() => {
           setIsFocused(true);
           onFocus?.();
+          // Without a keyboard the bar is a button to somewhere else, and must notice the next press as well.
+          if (!showSoftInputOnFocus) field.current?.blur();
         }}
         onBlur={() => {
           setIsFocused(false);
