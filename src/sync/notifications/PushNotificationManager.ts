@@ -14,6 +14,7 @@ import {showExternalNotificationBanner} from './banners/externalBanner';
 import {showBanner} from './banners/inAppBanner';
 import {
   createRegistrationBuilder,
+  inTurn,
   registerDeviceForPushNotifications,
   unregisterDeviceForPushNotifications,
 } from './deviceRegistration';
@@ -29,7 +30,7 @@ const UNREGISTRATION_FAILED = 'Failed to unregister device for push notification
 export class PushNotificationManager {
   readonly baseRequestGenerator = createRegistrationBuilder(platform.isIOS ? 'IPHONE' : 'ANDROID');
 
-  async updateRegistration(token?: string): Promise<void> {
+  readonly updateRegistration = inTurn(async (token?: string): Promise<void> => {
     const [registeredToken, error] = await to(Storage.get(PushTokenKey));
     if (error) {
       Logger.error(GROUP, 'Error while retrieving token for push notifications', error);
@@ -42,7 +43,7 @@ export class PushNotificationManager {
     } else {
       await this.registerForPushNotifications(token);
     }
-  }
+  });
 
   async registerForPushNotifications(token: string): Promise<void> {
     const [, error] = await to(

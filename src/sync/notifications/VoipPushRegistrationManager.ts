@@ -4,6 +4,7 @@ import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
 import {
   createRegistrationBuilder,
+  inTurn,
   registerDeviceForVoipPushNotifications,
   unregisterDeviceForVoipPushNotifications,
 } from './deviceRegistration';
@@ -14,7 +15,7 @@ const VoipPushTokenKey = '@userStore:voipPushToken';
 export class VoipPushRegistrationManager {
   private readonly buildRequest = createRegistrationBuilder(platform.isIOS ? 'IPHONE_VOIP' : 'ANDROID');
 
-  async updateRegistration(token?: string): Promise<void> {
+  readonly updateRegistration = inTurn(async (token?: string): Promise<void> => {
     console.log('updateRegistrationInVoip');
     const [registeredToken, error] = await to(Storage.get(VoipPushTokenKey));
     if (error) {
@@ -27,7 +28,7 @@ export class VoipPushRegistrationManager {
     } else {
       await this.register(token);
     }
-  }
+  });
 
   cleanUp(): Promise<void> {
     return this.updateRegistration();
