@@ -10,6 +10,7 @@ export type {
   ReInitActionHandler,
   UnreadMessagesCountHandler,
 } from '../core/client/currentClient';
+export {MessengerView} from '../core/entry/MessengerView';
 export type {
   ExternalEventGroup,
   ExternalEventListener,
@@ -23,10 +24,7 @@ export {
   type ExternalDependencies,
   MessengerDependenciesManager,
 } from '../platform/dependencies';
-export {
-  MessengerRootContainer as MessengerView,
-  type MessengerRootContainerProps as MessengerViewProps,
-} from '../shell/MessengerRootContainer';
+export type {MessengerRootContainerProps as MessengerViewProps} from '../shell/MessengerRootContainer';
 export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
 export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
 export {Whisper as NotificationOverlay} from '../ui-foundation/kit/InAppBanner';

@@ -1,0 +1,13 @@
+// @vitest-environment jsdom
+import {render} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {QLRMessengerClient} from '../client/api';
+import {MessengerView} from './MessengerView';
+import './globalSetUp';
+
+test('a messenger that was opened before the take-off can be closed by the host', () => {
+  const onDismiss = vi.fn();
+  render(<MessengerView onDismiss={onDismiss} />);
+  QLRMessengerClient.closeMessenger();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
