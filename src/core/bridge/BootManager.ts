@@ -5,6 +5,7 @@ import {ApplicationConfig} from '../config/applicationConfig';
 import {captureException, initializeSentry} from '../crash/crashReporting';
 import type {ExternalEventListener} from '../events/externalEvents';
 import type {TakeOffSettings} from '../types';
+import {compactObject} from '../utils/objects';
 import {type BootCommand, subscribeToHostCommands} from './hostCommands';
 import {analyticsTracker, logTransport, registerHostHandlers} from './hostHandlers';
 import {configurePush} from './push';
@@ -50,7 +51,11 @@ export class BootManager {
     QLRMessengerClient.registerErrorHandler(captureException);
 
     // The take-off itself tells the host what its record lacks.
-    QLRMessengerClient.takeOff({locale: 'en', native: true, ...settings} as TakeOffSettings);
+    QLRMessengerClient.takeOff({
+      locale: 'en',
+      native: true,
+      ...compactObject(settings),
+    } as TakeOffSettings);
     VIDEO_CALL_PROVIDERS.get(settings.videoCallProvider ?? '')?.initialize();
     configurePush();
     registerHostHandlers();

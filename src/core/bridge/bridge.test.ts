@@ -49,6 +49,12 @@ test('a command that carries nothing breaks nothing', () => {
   expect(client.chatClientSettings).toEqual({locale: 'en'});
 });
 
+test('a host that names no language gets English', () => {
+  const client = MessengerClient.initialize();
+  command('boot', {appId: 'app', locale: null});
+  expect(client.chatClientSettings).toMatchObject({appId: 'app', locale: 'en', native: true});
+});
+
 test('an error reaches a native host with its message', () => {
   expect(toJson({error: new Error('Too late'), conversationId: 'c1'})).toBe(
     '{"error":{"message":"Too late"},"conversationId":"c1"}',

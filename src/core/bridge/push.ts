@@ -10,7 +10,8 @@ import type {VoipManager} from '../client/currentClient';
 
 /** Waits for the host's answer; a host that has no push gives none. */
 export function configurePush(): void {
-  hostModules.QLRAppInfo?.pushInfo?.(({autoRequestNotificationPermissions, pushEnabled}) => {
+  hostModules.QLRAppInfo?.pushInfo?.(info => {
+    const {autoRequestNotificationPermissions, pushEnabled} = info ?? {};
     const isUnwanted = autoRequestNotificationPermissions === true && pushEnabled === false;
     configurePushNotifications(autoRequestNotificationPermissions !== false && !isUnwanted);
     configureVoipPush();

@@ -122,6 +122,11 @@ export class MessengerClient implements CurrentClient {
     return Object.values<unknown>(NOTIFICATION_EVENT_TYPES).includes(type);
   }
 
+  /** Not once a logout or a change of user has begun: what follows is meant for the new session. */
+  get isSessionRunning(): boolean {
+    return this.isBootCompleted && !this.isBootFailed && !this.cleanUpUnderWay;
+  }
+
   isRootViewMounted(): boolean {
     return this.isMounted;
   }

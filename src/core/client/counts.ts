@@ -22,8 +22,9 @@ async function countOpenConversations({store}: MessengerClient): Promise<number>
 
 /** The answer goes to the host's handler. */
 export async function getNumberOfOpenConversations(client: MessengerClient): Promise<void> {
+  const {sessionNumber} = client;
   const [count = 0] = await to(countOpenConversations(client));
-  client.openConversationsCountHandler?.(count);
+  if (client.sessionNumber === sessionNumber) client.openConversationsCountHandler?.(count);
 }
 
 export function getUnreadMessagesCount(client: MessengerClient): number | UnreadMessagesCount {
@@ -39,8 +40,10 @@ export function getUnreadMessagesCount(client: MessengerClient): number | Unread
 }
 
 /** The answer is the event `AUTH_SESSION_STATUS`. */
-export async function getAuthSessionStatus({handshakeDetails}: MessengerClient): Promise<void> {
+export async function getAuthSessionStatus(client: MessengerClient): Promise<void> {
+  const {handshakeDetails, sessionNumber} = client;
   const token = HandshakeDetails.getChatSessionToken(handshakeDetails) ?? '';
   const [timeToExpire = 0] = await to(conversationService.isSessionActive(token));
+  if (client.sessionNumber !== sessionNumber) return;
   emitMessengerEvents('AUTH_SESSION_STATUS', getAuthSessionPayload(timeToExpire));
 }

@@ -11,6 +11,7 @@ import {sanitizeContext} from './contexts';
 import type {MessengerClient} from './MessengerClient';
 import {emitAndLogMessengerEvents} from './messengerEvents';
 import {dispatchStoreActionSafely} from './storeActionQueue';
+import {isFilledText} from './takeOffSettings';
 
 /** Turns the layout to the locale's direction while the messenger is off screen; on screen, its own views see to it. */
 export function checkAppDirection({
@@ -29,10 +30,12 @@ export function updateIntlContextValue(client: MessengerClient): void {
 
 export function updateLocale(client: MessengerClient, locale: string): void {
   // Without a locale no later session could begin.
-  if (!locale) return;
+  if (!isFilledText(locale)) return;
   client.chatClientSettings = {...client.chatClientSettings, locale};
   const {sessionNumber} = client;
   client.localisationManager.updateLocale(locale, {
+    // A session that has yet to begin tells the server by itself.
+    isInitial: !client.isSessionRunning,
     onSuccess: user => {
       if (client.sessionNumber === sessionNumber) {
         client.store?.dispatch({type: USER_ACTION_TYPES.UPDATE_USER, payload: {user}});

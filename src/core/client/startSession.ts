@@ -4,14 +4,19 @@ import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
 import {ApplicationConfig} from '../config/applicationConfig';
 import {CustomizationConfig} from '../customisation/customizationConfig';
 import {InternalEventEmitter} from '../events/internalEvents';
+import type {ChatSettings} from '../types';
 import {isEmptyValue} from '../utils/objects';
 import type {BootedSession} from './boot';
 import type {MessengerClient} from './MessengerClient';
-import {updateIntlContextValue} from './runtime';
+import {updateIntlContextValue, updateLocale} from './runtime';
 import {dispatchPendingStoreActions} from './storeActionQueue';
 
 /** What follows a successful boot, up to the moment when the screens may show themselves. */
-export function startSession(client: MessengerClient, session: BootedSession): void {
+export function startSession(
+  client: MessengerClient,
+  session: BootedSession,
+  {locale: localeOfHandshake}: ChatSettings,
+): void {
   const {store, applicationConfig, handshakeDetails} = session;
   Object.assign(client, session);
 
@@ -21,8 +26,12 @@ export function startSession(client: MessengerClient, session: BootedSession): v
   dispatchPendingStoreActions(client);
   client.isBootInProgress = false;
   client.isBootCompleted = true;
+  client.isBootFailed = false;
 
-  const {localisationManager, chatClientSettings} = client;
+  const {
+    localisationManager,
+    chatClientSettings: {locale},
+  } = client;
   localisationManager.setAppConfigLocaleData({
     defaultLocale: ApplicationConfig.getDefaultLocale(applicationConfig),
     supportedLocales: ApplicationConfig.getSupportedLocales(applicationConfig),
@@ -30,7 +39,8 @@ export function startSession(client: MessengerClient, session: BootedSession): v
       ApplicationConfig.getCustomizationConfig(applicationConfig),
     ),
   });
-  localisationManager.setLocale(chatClientSettings.locale);
+  if (locale && locale !== localeOfHandshake) updateLocale(client, locale);
+  else localisationManager.setLocale(locale);
   localisationManager.setCountryCode(HandshakeDetails.getUserIPDetails(handshakeDetails)?.countryShort);
   client.stylesManager.setApplicationConfig(applicationConfig);
   updateIntlContextValue(client);

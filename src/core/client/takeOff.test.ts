@@ -45,6 +45,14 @@ const sessionUser = async () => ({
 
 const everywhere = (userId: unknown) => ({inStore: userId, ofToken: userId, ofConnection: userId});
 
+/** The requests below a path, each with the user in whose name it was sent. */
+const sentAs = (start: string) =>
+  server.requests
+    .filter(({path}) => path.startsWith(start))
+    .map(request => [server.userOf(request.headers['x-chat-token'] ?? null), request] as const);
+
+const profileUpdates = () => sentAs('/livechat/conversation/chatUser').map(([user, {body}]) => [user, body]);
+
 type Deferred = ReturnType<typeof deferred>;
 
 function deferred() {
@@ -128,10 +136,10 @@ test.each([
   expect(events.at(-1)).toBe('BOOT_COMPLETE');
 });
 
-test('what the server sends as null counts as left out', async () => {
+test('what the server or the host writes as null counts as left out', async () => {
   const data = {visibilityConfig: {filter: {filters: null}}, otherConfigs: {theme: null}};
   server.respond({path: '/livechat/handshake/application', data});
-  await client.takeOff(settings());
+  await client.takeOff({...settings(), user: null as never, clientContext: null as never});
   expect(events.at(-1)).toBe('BOOT_COMPLETE');
 });
 
@@ -284,6 +292,42 @@ test('what the host adds right after its take-off is kept', async () => {
   await seen('BOOT_COMPLETE');
   const handshake = server.requests.find(({path}) => path === HANDSHAKE);
   expect(handshake?.body.customContext).toEqual({plan: ['gold'], seats: ['2'], tags: ['a', '{"b":1}']});
+});
+
+test('a language that is chosen while the session begins reaches the server', async () => {
+  const slow = deferred();
+  server.respond({path: HANDSHAKE, times: 1, until: slow.promise});
+  QLRMessengerClient.takeOff(settings());
+  await vi.waitFor(() => expect(server.requests.some(({path}) => path === HANDSHAKE)).toBe(true));
+  QLRMessengerClient.updateLocale('fr');
+  slow.resolve();
+  await vi.waitFor(() => expect(profileUpdates()).toEqual([['A_1', {locale: 'fr'}]]));
+});
+
+test('what the host adds right after a change of user is about the new one', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  signIn();
+  QLRMessengerClient.updateLocale('fr');
+  QLRMessengerClient.updateUserContext({plan: 'gold'});
+  await vi.waitFor(() => expect(profileUpdates()).toHaveLength(1));
+  expect(profileUpdates()).toEqual([['C_ben', expect.objectContaining({customContext: {plan: ['gold']}})]]);
+});
+
+test('a registration for push messages that is under way at a change of user is withdrawn', async () => {
+  const slow = deferred();
+  server.respond({path: '/livechat/event/push/register-device', times: 1, until: slow.promise});
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(() => expect(sentAs('/livechat/event/push/')).toHaveLength(1));
+  signIn();
+  slow.resolve();
+  await vi.waitFor(() =>
+    expect(sentAs('/livechat/event/push/').map(([user, {path}]) => [user, path.split('/').pop()])).toEqual([
+      ['C_anna', 'register-device'],
+      ['C_anna', 'unregister-device'],
+      ['C_ben', 'register-device'],
+    ]),
+  );
 });
 
 test('a listener of the host that fails stops nothing', async () => {

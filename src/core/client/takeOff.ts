@@ -152,9 +152,10 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
   try {
     emitAndLogMessengerEvents(events.starting);
     const {clientContext = {}} = client.chatClientSettings;
-    client.chatClientSettings = {...client.chatClientSettings, clientContext};
+    const chatClientSettings = {...client.chatClientSettings, clientContext};
+    client.chatClientSettings = chatClientSettings;
     const session = await bootMessenger({
-      chatClientSettings: client.chatClientSettings,
+      chatClientSettings,
       oldStore: client.store,
       handshakeOptions,
       isLatest,
@@ -164,7 +165,7 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
       },
     });
     if (session && isLatest()) {
-      startSession(client, session);
+      startSession(client, session, chatClientSettings);
       emitAndLogMessengerEvents(events.success);
     }
   } catch (error) {

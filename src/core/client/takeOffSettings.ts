@@ -7,7 +7,7 @@ export const INVALID_SETTINGS =
 export const INVALID_USER =
   'Error in takeOff: provided user in settings is not valid, missing one of user id or hash';
 
-const isFilledText = (value: unknown): boolean => typeof value === 'string' && value !== '';
+export const isFilledText = (value: unknown): boolean => typeof value === 'string' && value !== '';
 
 export const isValidUser = (user: HostUser | undefined): boolean => Boolean(user?.id && user.hash);
 
@@ -26,11 +26,12 @@ export function adaptUser(user: HostUser | undefined): HostUser | undefined {
   return compactObject({...fields, id: user.id ?? userId});
 }
 
-/** The host's own record stays as it is. */
+/** The host's own record stays as it is. A native host writes null for what it leaves out. */
 export function adaptChatClientSettings(settings: ChatSettings): ChatSettings {
-  const {environment, user} = settings;
+  const given = compactObject(settings);
+  const {environment, user} = given;
   return {
-    ...settings,
+    ...given,
     environment: typeof environment === 'string' ? environment.toUpperCase() : undefined,
     user: adaptUser(user),
   };

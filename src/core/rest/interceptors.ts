@@ -1,3 +1,4 @@
+import {LOG_GROUPS, Logger} from '../logger/logger';
 import {getTokenGeneration, refreshChatSessionToken} from '../storage/sessionToken';
 import type {ResponseInterceptor, RestRequestContext} from './httpClient';
 import {isUnauthorizedRequestError} from './requestError';
@@ -12,7 +13,9 @@ export const refreshTokenInterceptor = (excludedPaths: readonly string[]): Respo
   onResponse({headers}, {path, context}) {
     const token = headers['x-chat-refresh-token'];
     if (excludedPaths.includes(path) || !token || !context.appId) return;
-    void refreshChatSessionToken(context.appId, token, context.tokenGeneration ?? 0);
+    refreshChatSessionToken(context.appId, token, context.tokenGeneration ?? 0).catch(error =>
+      Logger.error(LOG_GROUPS.API_CLIENT, 'Could not keep the refreshed token', error),
+    );
   },
 });
 
