@@ -1,5 +1,6 @@
 import {View} from 'react-native';
 import {useRootDirection} from '../../../src/platform/layoutDirection';
+import {MessengerLayoutContext} from '../../../src/ui-foundation/contexts/messengerLayout';
 import {IntlContext, useIntl} from '../../../src/ui-foundation/intl/IntlProvider';
 import {getLocalisedStrings} from '../../../src/ui-foundation/intl/locale';
 import {AccessibilityProvider} from '../../../src/ui-foundation/kit/AccessibilityContext';
@@ -37,12 +38,16 @@ const Choice = ({name}: {name: ChoiceName}) => (
   </nav>
 );
 
+const PHONE = {width: 390, height: 844};
+
 function Alerts() {
   return (
     <View {...useRootDirection()} style={{position: 'absolute', top: 0, left: 0}}>
       <div style={{position: 'fixed', zIndex: 6000, inset: '60px auto auto 20px', width: 390, height: 0}}>
-        <View style={{width: 390, height: 844, pointerEvents: 'box-none'}}>
-          <AlertBoxHost intl={useIntl()} />
+        <View style={{...PHONE, pointerEvents: 'box-none'}}>
+          <MessengerLayoutContext value={PHONE}>
+            <AlertBoxHost intl={useIntl()} />
+          </MessengerLayoutContext>
         </View>
       </div>
     </View>
