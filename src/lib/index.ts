@@ -11,12 +11,7 @@ export type {
   UnreadMessagesCountHandler,
 } from '../core/client/currentClient';
 export {MessengerView} from '../core/entry/MessengerView';
-export type {
-  ExternalEventGroup,
-  ExternalEventListener,
-  ExternalEventPayload,
-  ExternalEventType,
-} from '../core/events/externalEvents';
+export type {ExternalEvent} from '../core/events/eventPayloads';
 export {LOG_LEVELS, type LoggerConfig, type LogTransport, LogTransports} from '../core/logger/logger';
 export type {HostUser, SignedInUser, TakeOffSettings} from '../core/types';
 export {

@@ -21,7 +21,7 @@ interface HostCommands {
   logout: unknown;
   closeMessenger: unknown;
   updateLanguage: {locale: string};
-  updateWidget: LooseRecord & {details?: LooseRecord};
+  updateWidget: {id: string; details: LooseRecord};
   updateThemeMode: {themeMode: ThemeMode};
   goBack: unknown;
   closeConversation: unknown;
@@ -31,7 +31,7 @@ interface HostCommands {
   deleteAllConversations: unknown;
   getUnreadMessagesCount: unknown;
   updateClientContext: LooseRecord;
-  updateConversationContext: LooseRecord;
+  updateConversationContext: {conversationId?: string; context: LooseRecord};
   updateUserContext: LooseRecord;
   getNoOfOpenConversations: unknown;
   getAuthSessionStatus: unknown;
@@ -72,10 +72,10 @@ const hostCommands = (boot: Commands['boot']): Commands => ({
 });
 
 /** A native host sends times as texts. */
-function withNumericTime({details, ...widget}: HostCommands['updateWidget']): LooseRecord {
-  if (!details) return widget;
-  const {updatedAt} = details;
-  return {...widget, details: {...details, ...(updatedAt != null && {updatedAt: Number(updatedAt)})}};
+function withNumericTime(widget: HostCommands['updateWidget']): HostCommands['updateWidget'] {
+  const updatedAt = widget.details?.updatedAt;
+  if (updatedAt == null) return widget;
+  return {...widget, details: {...widget.details, updatedAt: Number(updatedAt)}};
 }
 
 export function subscribeToHostCommands(boot: Commands['boot']): void {

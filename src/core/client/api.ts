@@ -1,9 +1,11 @@
 import type {VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
+import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {LooseRecord} from '../../state/records';
 import type {MessengerNotification} from '../../sync/notifications/record';
 import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {externalEventsTracker, type HostTracker} from '../analytics/externalEventsTracker';
+import type {TakesEventsListener} from '../events/eventPayloads';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../logger/logger';
@@ -80,6 +82,12 @@ const notEmpty = (kind: string) => (_client: MessengerClient, context: LooseReco
 const ownNotification = (_client: MessengerClient, notification: MessengerNotification) =>
   !MessengerClient.isMessengerNotification(notification) && 'notification object is not correct';
 
+const aFunction = (_client: MessengerClient, listener: unknown) =>
+  typeof listener !== 'function' && 'listener should be a function';
+
+const aWidget = (_client: MessengerClient, widget: LooseRecord | undefined) =>
+  !widget?.id && 'widget should have an id';
+
 const usableTracker = (_client: MessengerClient, tracker: HostTracker) =>
   !tracker?.trackScreen &&
   !tracker?.trackEvent &&
@@ -124,87 +132,114 @@ function deprecated<Args extends unknown[]>(name: string, successor: string, run
 
 /** What a host app calls. */
 export const QLRMessengerClient = {
+  /** Starts the session, in the background. Once is enough: the views come and go without it. */
   takeOff: command('takeOff', [notTakenOff], (client, settings: TakeOffSettings) =>
     client.takeOff({...settings}),
   ),
+  /** Signs a user in, or changes the profile of the one who is. */
   updateUser: command('updateUser', [takenOff], (client, user: SignedInUser) => updateUser(client, user)),
+  /** The same for a user without a signature. */
   updateCustomUser: command('customUser', [takenOff], updateCustomUser),
+  /** The language, such as "en" or "pt-BR". */
   updateLocale: command('updateLocale', [takenOff], updateLocale),
+  /** The phone's push token. `undefined` takes it back. */
   updatePushToken: command('updatePushToken', [takenOff], (client, pusherToken: string | undefined) =>
     onUpdatePusherToken(client, {pusherToken}),
   ),
+  /** The token for the pushes of calls on iOS. */
   updateVoipPushToken: command(
     'updateVoipPushToken',
     [takenOff],
     (client, voipPusherToken: string | undefined) => onUpdateVoipPusherToken(client, {voipPusherToken}),
   ),
+  /** Is this push from the chat server? */
   canHandlePushNotification: (notification: MessengerNotification) =>
     MessengerClient.isMessengerNotification(notification),
+  /** Is a `MessengerView` on screen? */
   isMessengerMounted: query('isMessengerMounted', [takenOff], client => client.isMounted),
+  /** Opens the conversation that a tapped push is about, now or when the messenger opens. */
   handlePushNotification: command(
     'handlePushNotification',
     [takenOff, ownNotification],
     handlePushNotification,
   ),
+  /** The same for the push of a call. */
   handleVoipPushNotification: command(
     'handleVoipPushNotification',
     [takenOff, ownNotification],
     handleVoipPushNotification,
   ),
+  /** Signs the user out. An anonymous session follows. */
   cleanUp: command('cleanUp', [takenOff], logoutUser),
+  /** Shows new messages your own way, in place of the banner. */
   registerNotificationHandler: command(
     'registerNotificationHandler',
     [takenOff],
     keep('notificationHandler'),
   ),
+  /** The same, but only while the messenger is closed. */
   registerParentNotificationHandler: command(
     'registerParentNotificationHandler',
     [takenOff],
     keep('parentNotificationHandler'),
   ),
   RE_INIT_ACTION_REASONS: RE_INIT_REASONS,
+  /** The messenger on screen has to be opened anew; the texts tell the user why. */
   registerReInitActionHandler: command(
     'registerReInitActionHandler',
     [takenOff],
     keep('reInitActionHandler'),
   ),
+  /** Adds to what agents and bots may know of the user. */
   updateUserContext: command('updateUserContext', [notEmpty('userContext'), takenOff], updateUserContext),
+  /** Adds to what new conversations begin with. */
   updateClientContext: command(
     'updateClientContext',
     [notEmpty('clientContext'), takenOff],
     updateClientContext,
   ),
+  /** Adds to what is known of one conversation, or of the latest when none is named. */
   updateConversationContext: command(
     'updateConversationContext',
     [notEmpty('conversationContext'), takenOff],
-    updateConversationContext,
+    (client, update: {conversationId?: string; context: LooseRecord}) =>
+      updateConversationContext(client, {...update}),
   ),
+  /** Gets `'EXTERNAL'` with `actionId`, `actionPayload` and `conversationContext` for a button whose action is the app's. */
   setMessengerActionHandler: command('handleExternalAction', [takenOff], keep('messengerActionsHandler')),
+  /** Hears which screens the user sees and what they do there. */
   registerAnalyticsTracker: command(
     'registerAnalyticsTracker',
     [usableTracker],
     (client, tracker: HostTracker) => setTracker(client, externalEventsTracker.getTracker(tracker)),
   ),
   unregisterAnalyticsTracker: command('unregisterAnalyticsTracker', [], client => setTracker(client, {})),
-  registerEventsListener: command('registerEventsListener', [], (_client, listener: ExternalEventListener) =>
-    MessengerEventsEmitter.getInstance().registerListener(listener),
-  ),
+  /** Hears what happens to the session. Best called before `takeOff`. */
+  registerEventsListener: command(
+    'registerEventsListener',
+    [aFunction],
+    (_client, listener: ExternalEventListener) =>
+      MessengerEventsEmitter.getInstance().registerListener(listener),
+  ) as TakesEventsListener,
   unregisterEventsListener: command(
     'unregisterEventsListener',
     [],
     (_client, listener: ExternalEventListener) =>
       MessengerEventsEmitter.getInstance().unregisterListener(listener),
-  ),
+  ) as TakesEventsListener,
+  /** The answer goes to the handler of `onUpdateNumberOfOpenConversations`. */
   getNumberOfOpenConversations: command(
     'getNumberOfOpenConversations',
     [takenOff],
     getNumberOfOpenConversations,
   ),
+  /** @deprecated Use `onUpdateNumberOfOpenConversations`. */
   onNumberOfOpenConversations: deprecated(
     'onNumberOfOpenConversations',
     onUpdateNumberOfOpenConversations,
     command('onNumberOfOpenConversations', [takenOff], keep('openConversationsCountHandler')),
   ),
+  /** @deprecated Use `offUpdateNumberOfOpenConversations`. */
   offNumberOfOpenConversations: deprecated(
     'offNumberOfOpenConversations',
     offUpdateNumberOfOpenConversations,
@@ -220,7 +255,9 @@ export const QLRMessengerClient = {
     [takenOff],
     drop('openConversationsCountHandler'),
   ),
+  /** The number of unread messages, or a record with an `error` while there is no session. */
   getUnreadMessagesCount: query('getUnreadMessagesCount', [takenOff], getUnreadMessagesCount),
+  /** Hears of every change, say for a badge. */
   registerUnreadMessagesCountHandler: command(
     'registerUnreadMessagesCountHandler',
     [takenOff],
@@ -231,8 +268,15 @@ export const QLRMessengerClient = {
     [takenOff],
     drop('unreadMessagesCountHandler'),
   ),
+  /** Calls the open view's `onDismiss`. */
   closeMessenger: command('closeMessenger', [], closeMessenger),
-  updateWidget: command('updateWidget', [takenOff], updateWidget),
+  /** Fills the status card on the home screen whose `details.id` is this id. */
+  updateWidget: command(
+    'updateWidget',
+    [takenOff, aWidget],
+    (client, widget: {id: string; details: StatusWidget}) => updateWidget(client, {...widget}),
+  ),
+  /** Switches the log on: `{enableLogs: true, level: LOG_LEVELS.DEBUG}`. */
   setLoggerConfig: command('setLoggerConfig', [], (_client, config: LoggerConfig) => setLoggerConfig(config)),
   registerVoipManager: command('registerVoipManager', [takenOff], keep('voipManager')),
   registerVideoCallProviderConfig: command(
@@ -243,17 +287,26 @@ export const QLRMessengerClient = {
   updateThemeMode: command('updateThemeMode', [takenOff], (client, themeMode: ThemeMode) =>
     updateThemeMode(client, themeMode),
   ),
+  /** One screen back; from the first one the messenger closes. */
   goBack: command('goBack', [takenOff], actionHandlers.goBack),
+  /** Closes the conversation on screen. */
   closeConversation: command('closeConversation', [takenOff], actionHandlers.closeConversation),
+  /** Deletes the conversation on screen. */
   deleteConversation: command('deleteConversation', [takenOff], actionHandlers.deleteConversation),
+  /** Closes all conversations. The home screen has to be there. */
   closeAllConversations: command('closeAllConversations', [takenOff], actionHandlers.closeAllConversations),
+  /** Deletes all conversations. The home screen has to be there. */
   deleteAllConversations: command(
     'deleteAllConversations',
     [takenOff],
     actionHandlers.deleteAllConversations,
   ),
+  /** Ends an anonymous visitor's session. The home screen has to be there. */
   clearSession: command('clearSession', [takenOff], actionHandlers.clearSession),
+  /** The answer is the event `AUTH_SESSION_STATUS`. */
   getAuthSessionStatus: command('getAuthSessionStatus', [takenOff], getAuthSessionStatus),
+  /** The server's configuration, once a session has begun. */
   getApplicationConfig: () => MessengerClient.getInstance().applicationConfig,
+  /** Gets errors that the messenger could not draw through. */
   registerErrorHandler: command('registerErrorHandler', [], keep('errorHandler')),
 };

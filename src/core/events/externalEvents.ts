@@ -60,18 +60,8 @@ export const EVENT_TYPES = namesOf(
 export type ExternalEventGroup = keyof typeof EVENT_GROUPS;
 export type ExternalEventType = keyof typeof EVENT_TYPES;
 
-/** The fields of all payloads. Each event has those that its type calls for, and many have none. */
-export type ExternalEventPayload = {
-  /** Of a failure: a text when the session could not begin, else mostly an `Error`. */
-  error?: unknown;
-  /** Goes with the error `LIVE_CHAT_UNAVAILABLE`: the fields of the rules that keep the messenger closed. */
-  payload?: string[];
-  conversationId?: string;
-  isConnected?: boolean;
-  isValid?: boolean;
-  /** In seconds. */
-  timeToExpireSession?: string | number;
-};
+/** `ExternalEvent` says what each type carries. */
+export type ExternalEventPayload = Record<string, unknown>;
 
 export type ExternalEventListener = (
   group: ExternalEventGroup,
