@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -24,7 +24,7 @@ import {getStatusBarHeight} from '../../ui-foundation/kit/styleUtils';
 import {isClassicSkin} from '../../ui-foundation/theme/skins';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {StartConversationButton} from '../start/StartConversationButton';
-import {ConversationList} from './ConversationList';
+import {ScrollingConversationList} from './ConversationList';
 import {listStyles as styles, listVariables as variables} from './listStyles';
 
 const messages = defineMessages({yourConversations: 'Your conversations'});
@@ -83,24 +83,18 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   );
 
   const {gradients, backgroundColor} = headerButtonVariables;
-  const rows = (
-    <ConversationList
-      conversations={conversations}
-      participantsMap={participantsMap}
-      totalConversations={conversations.length + 1}
-      conversationListItemStyle={isClassic ? undefined : styles.modernRow}
-      onAction={onAction}
-    />
-  );
+  const list = {conversations, participantsMap, onAction};
   if (isClassic) {
     const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
     return (
       <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
         <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-          <ScrollView style={[styles.classicList, sides]} contentContainerStyle={styles.classicContent}>
-            {rows}
-          </ScrollView>
+          <ScrollingConversationList
+            {...list}
+            style={[styles.classicList, sides]}
+            contentContainerStyle={styles.classicContent}
+          />
           <View style={styles.classicButtonLayer}>
             <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
@@ -117,9 +111,12 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
         <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
       <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-        <ScrollView style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]}>
-          {rows}
-        </ScrollView>
+        <ScrollingConversationList
+          {...list}
+          conversationListItemStyle={styles.modernRow}
+          style={styles.modernList}
+          contentContainerStyle={[styles.modernContent, sides]}
+        />
         <View style={[styles.modernButton, buttonSides]}>
           <StartConversationButton onAction={onAction} />
         </View>
