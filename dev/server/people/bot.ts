@@ -13,7 +13,7 @@ const text =
 
 /** What the bot has to say to words that it knows. The first match counts. */
 const answers: [words: RegExp, answer: MakePayload[]][] = [
-  [/\bmenu\b|what can you do/, [cards.menu]],
+  [/\bmenu\b|what can you do/, [texts.menu]],
   [/carousel|products?\b|\blamps?\b/, [text('These are the ones that people like best:'), cards.carousel]],
   [/\bcard\b.*\bpay|\bpay|secure/, [forms['secure form']]],
   [/\bcard\b|\border\b|parcel/, [cards.card]],
@@ -23,6 +23,8 @@ const answers: [words: RegExp, answer: MakePayload[]][] = [
   [/survey/, [forms.survey]],
   [/feedback|rating|\brate\b/, [forms['rating with stars']]],
   [/deliver|when\b/, [texts['quick replies']]],
+  [/\bsizes?\b/, [texts.long]],
+  [/\bwood\b|\boil\b/, [texts.markdown]],
   [/colou?rs?|budget|gift/, [text('How much may it cost?'), cards['quick select pills']]],
   [/photos?|pictures?|images?/, [media.images]],
   [/\bcall\b|phone/, [records['incoming call']]],

@@ -48,7 +48,7 @@ export const cards: Record<string, MakePayload> = {
         }),
       ],
     }),
-  menu: () =>
+  'reply buttons': () =>
     templatePayload('CARD', {
       title: 'What can I do for you?',
       reSubmittable: true,

@@ -31,6 +31,17 @@ export const texts: Record<string, MakePayload> = {
     ),
   arabic: () => textPayload('أهلاً بك! طلبك رقم HR-20418 في الطريق، وسيصل يوم الخميس بين 9:00 و12:00.'),
   emoji: () => textPayload('🌿☕️'),
+  menu: () =>
+    textPayload('What can I do for you?', {
+      quickReplies: {
+        quickReplies: [
+          quickReply('menu-delivery', 'Delivery'),
+          quickReply('menu-sizes', 'Sizes'),
+          quickReply('menu-wood', 'Care of wood'),
+          quickReply('menu-person', 'A person, please'),
+        ],
+      },
+    }),
   'quick replies': () =>
     textPayload('When should we deliver it?', {
       quickReplies: {
