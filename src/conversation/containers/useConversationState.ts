@@ -1,4 +1,4 @@
-import {useSelector} from 'react-redux';
+import {shallowEqual, useSelector} from 'react-redux';
 import {
   getCaseId,
   getChatConversationById,
@@ -31,8 +31,10 @@ export function useConversationState(id: ConversationId) {
   const messages = useSelector((state: RootState) =>
     getConversationMessagesById(getChatConversationsState(state), id),
   );
-  const participants = useSelector((state: RootState) =>
-    getConversationParticipants(conversation, getUsersState(state)),
+  // Each message changes the conversation, and hardly ever who takes part in it.
+  const participants = useSelector(
+    (state: RootState) => getConversationParticipants(conversation, getUsersState(state)),
+    shallowEqual,
   );
   const chatUser = useSelector((state: RootState) => getChatUser(getUsersState(state)));
   const totalUnreadCount = useSelector((state: RootState) =>

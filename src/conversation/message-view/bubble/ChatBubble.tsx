@@ -1,5 +1,5 @@
-import {memo, useMemo, useRef, useState} from 'react';
-import {type LayoutChangeEvent, View} from 'react-native';
+import {memo, useRef, useState} from 'react';
+import {View} from 'react-native';
 import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
 import {isNewConversationId} from '../../../state/messages/reservedIds';
@@ -9,6 +9,7 @@ import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {messagesViewVariables} from '../messagesViewStyles';
 import type {ListEntry, MessageRenderProps} from '../types';
+import {createViewState} from '../viewState';
 import {FailedRow} from './FailedRow';
 import {isMessageFailed} from './isMessageFailed';
 import {SendingLoader} from './SendingLoader';
@@ -32,7 +33,7 @@ const styles = StyleSheet.generate(({styles: theme}) => ({
 export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: ChatBubbleProps) {
   const {currentMessage, isConversationClosed, animateMsgAdditional, messageAccessibilityConfig} = message;
   const messageView = useRef<View>(null);
-  const [bodyWidth, setBodyWidth] = useState(0);
+  const [body] = useState(() => createViewState({width: 0}));
   const [opensLoader] = useState(animateMsgAdditional);
   const {isTransitionComplete} = useMessageTransition();
   const openMenu = useOpenActionList();
@@ -40,14 +41,13 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
   const isOutgoing = isOutgoingMessage(currentMessage);
   const hasFailed = isMessageFailed(message);
   const isOnItsWay = isOutgoing && !hasFailed && !messagesViewVariables.isTimestampHorizontal;
-  const measure = useMemo(
-    () => (event: LayoutChangeEvent) => setBodyWidth(event.nativeEvent.layout?.width ?? 0),
-    [],
-  );
 
   return (
     <TemplateAccessibilityWrapper wrapperRef={messageView} accessibilityConfig={messageAccessibilityConfig}>
-      <View style={isOutgoing && styles.outgoing} onLayout={measure}>
+      <View
+        style={isOutgoing && styles.outgoing}
+        onLayout={({nativeEvent}) => body.set({width: nativeEvent.layout?.width ?? 0})}
+      >
         <ChatTemplate
           {...message}
           shouldDisableInput={isConversationClosed || isNewConversationId(currentMessage.conversationId)}
@@ -60,7 +60,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
         <FailedRow
           message={currentMessage}
           sendError={message.failedItemErrors?.[currentMessage.id ?? '']}
-          bodyWidth={bodyWidth}
+          body={body}
           onPress={press => onPressError(press, messageView.current)}
         />
       )}

@@ -11,13 +11,14 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import type {ListEntry} from '../types';
+import {useViewState, type ViewState} from '../viewState';
 import {getFailureKind} from './isMessageFailed';
 
 interface FailedRowProps {
   message: ListEntry;
   sendError: unknown;
-  /** 0 until the message is laid out. */
-  bodyWidth: number;
+  /** What the row stands under. It has no width until it is laid out. */
+  body: ViewState<{width: number}>;
   onPress: (press: PressRecord<ListEntry>) => void;
 }
 
@@ -47,10 +48,11 @@ const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
 export const toMegabytes = (bytes: number): number => Math.round((bytes / MEGABYTE) * 1000) / 1000;
 
 /** Says why a message was not sent; a press offers to send it again or to delete it. */
-export function FailedRow({message, sendError, bodyWidth, onPress}: FailedRowProps) {
+export function FailedRow({message, sendError, body, onPress}: FailedRowProps) {
   const {formatMessage} = useIntl();
+  const {width} = useViewState(body);
   const fileSize = toMegabytes(ApplicationConfig.getMaximumContentLength(useApplicationConfig()) ?? 0);
-  const widthStyle = bodyWidth ? {maxWidth: Math.max(bodyWidth, variables.minWidth)} : styles.notMeasured;
+  const widthStyle = width ? {maxWidth: Math.max(width, variables.minWidth)} : styles.notMeasured;
   const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError)), {fileSize});
   return (
     <Accessibility.Button

@@ -26,6 +26,7 @@ import {
   DAY_FORMAT,
   getMessageContainerStyle,
   messagesViewStyles as styles,
+  UPSIDE_DOWN,
   messagesViewVariables as variables,
 } from '../messagesViewStyles';
 import type {ListEntry, MessageRenderProps, RowProps} from '../types';
@@ -45,13 +46,20 @@ export interface MessageRowProps extends RowProps {
 const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
 
 const renderDay = (row: {currentMessage: ListEntry; previousMessage?: ListEntry}) => (
-  <Accessibility.View accessibilityConfig={HIDDEN}>
-    <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
-  </Accessibility.View>
+  <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
 );
 
-/** One entry of the list. Nothing is drawn before the conversation is loaded. */
+/** One entry of the list, upright within the list that stands on its head. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
+  return (
+    <View style={UPSIDE_DOWN}>
+      <RowContent {...props} />
+    </View>
+  );
+}, needsNoRedraw);
+
+/** Nothing is drawn before the conversation is loaded. */
+function RowContent(props: MessageRowProps) {
   const {currentMessage, previousMessage, participants, dividerRef} = props;
   if (!props.loaded) return null;
   if (isUnreadDivider(currentMessage)) return <UnreadDivider ref={dividerRef} />;
@@ -66,7 +74,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
     );
   }
   return <ChatMessageRow {...props} />;
-}, needsNoRedraw);
+}
 
 type OwnShare = (props: MessageRowProps) => unknown;
 
@@ -88,8 +96,9 @@ const ownShares: Partial<Record<keyof MessageRowProps, OwnShare>> = {
 export function needsNoRedraw(before: MessageRowProps, now: MessageRowProps): boolean {
   const fields = Object.keys(now) as (keyof MessageRowProps)[];
   return fields.every(field => {
-    const read = ownShares[field] ?? (props => props[field]);
-    return Object.is(read(before), read(now));
+    if (before[field] === now[field]) return true;
+    const read = ownShares[field];
+    return read !== undefined && Object.is(read(before), read(now));
   });
 }
 

@@ -1,5 +1,5 @@
 import {type Ref, useCallback, useMemo, useState} from 'react';
-import {View} from 'react-native';
+import type {View} from 'react-native';
 import {isSentMessage} from '../../../state/messages/predicates';
 import type {ChatMessage, UserId} from '../../../state/records';
 import {isBot, isUser} from '../../../state/users/chatUser';
@@ -9,7 +9,6 @@ import {type AnimationMarks, markForAnimation} from '../animation/animationMarks
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
 import {useStableRecord} from '../hooks';
 import type {RenderRow} from '../kit/types';
-import {UPSIDE_DOWN} from '../messagesViewStyles';
 import {MessageRow} from './MessageRow';
 import {useFailedMessageMenu} from './useFailedMessageMenu';
 
@@ -47,14 +46,7 @@ export function useRenderMessage(options: Options): RenderRow {
     onPressError,
     dividerRef: options.dividerRef,
   });
-  return useCallback(
-    row => (
-      <View style={UPSIDE_DOWN}>
-        <MessageRow {...shared} {...row} />
-      </View>
-    ),
-    [shared],
-  );
+  return useCallback(row => <MessageRow {...shared} {...row} />, [shared]);
 }
 
 /** Which message moves. It has to be known when the message is drawn for the first time. */
