@@ -26,24 +26,30 @@ function forCache(manager: FileManagerProvider): FileManagerProvider {
   };
 }
 
-export const cacheOptionalFileManager = optionalFileManager && forCache(optionalFileManager);
+let adapter: FileManagerProvider | undefined;
+
+/** Loads the package when a picture is first kept, not when the app starts. */
+function cacheOptionalFileManager(): FileManagerProvider | undefined {
+  adapter ??= optionalFileManager && forCache(optionalFileManager);
+  return adapter;
+}
 
 /** With what the image cache starts, until the client hands it `FileManager`. Without the optional package it gives nothing. */
 export const cacheFileManager = {
-  getCacheDirectory: () => cacheOptionalFileManager?.dirs?.CacheDir,
-  getDocumentDirectory: () => cacheOptionalFileManager?.dirs?.DocumentDir,
-  getDownloadDirectory: () => cacheOptionalFileManager?.dirs?.DownloadDir,
+  getCacheDirectory: () => cacheOptionalFileManager()?.dirs?.CacheDir,
+  getDocumentDirectory: () => cacheOptionalFileManager()?.dirs?.DocumentDir,
+  getDownloadDirectory: () => cacheOptionalFileManager()?.dirs?.DownloadDir,
   checkIfFileExists: async (request: {filePath: string}) =>
-    cacheOptionalFileManager?.checkIfFileExists?.(request),
-  downloadFile: async (request: DownloadRequest) => cacheOptionalFileManager?.downloadFile?.(request),
+    cacheOptionalFileManager()?.checkIfFileExists?.(request),
+  downloadFile: async (request: DownloadRequest) => cacheOptionalFileManager()?.downloadFile?.(request),
   cacheFile: async (request: {sourceFile: string; filePath: string}) =>
-    cacheOptionalFileManager?.cacheFile?.(request),
+    cacheOptionalFileManager()?.cacheFile?.(request),
   createFile: async (request: {data: string; encoding?: FileEncoding; filePath: string}) =>
-    cacheOptionalFileManager?.createFile?.(request),
+    cacheOptionalFileManager()?.createFile?.(request),
   readFile: async (request: {encoding?: FileEncoding; filePath: string}) =>
-    cacheOptionalFileManager?.readFile?.(request),
-  deleteFile: async (request: {filePath: string}) => cacheOptionalFileManager?.deleteFile?.(request),
-  getFileInfo: async (request: {filePath: string}) => cacheOptionalFileManager?.getFileInfo?.(request),
+    cacheOptionalFileManager()?.readFile?.(request),
+  deleteFile: async (request: {filePath: string}) => cacheOptionalFileManager()?.deleteFile?.(request),
+  getFileInfo: async (request: {filePath: string}) => cacheOptionalFileManager()?.getFileInfo?.(request),
   checkOrCreateDirectory: async (request: {dirPath: string}) =>
-    cacheOptionalFileManager?.checkOrCreateDirectory?.(request),
+    cacheOptionalFileManager()?.checkOrCreateDirectory?.(request),
 };

@@ -19,6 +19,7 @@ const moduleBuilders = new Map<string, ModuleBuilder>();
 
 let variables = emptyVariables();
 let build = 0;
+let buildFirst: (() => void) | undefined;
 
 function emptyVariables(): StyleVariables {
   return {
@@ -69,6 +70,7 @@ function buildGlobalVariables(
 function followVariables<Result extends object>(compute: (variables: StyleVariables) => Result): Result {
   let known: {result: Result; build: number; isRTL: boolean} | undefined;
   const read = (): Result => {
+    if (build === 0) buildFirst?.();
     const isRTL = layoutDirection.isRTLNow();
     if (known?.build !== build || known.isRTL !== isRTL) {
       known = {result: compute(variables), build, isRTL};
@@ -117,6 +119,10 @@ export const StyleSheet = {
   create: <Styles extends {[Name in keyof Styles]: KitStyle}>(styles: Styles): Styles =>
     generate(() => styles),
   buildGlobalVariables,
+  /** Builds the variables when the first view is drawn, unless that has been done by then. */
+  buildWhenRead(buildVariables: () => void): void {
+    buildFirst = buildVariables;
+  },
   /** Variables of one module, for readers outside the messenger's own views: `variables.modules[name]`. */
   createModule(name: string, compute: ModuleBuilder): void {
     moduleBuilders.set(name, compute);
