@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {keyValueStore} from '../../platform/keyValueStore';
 import {reachability} from '../../platform/reachability';
 import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
 import {removeLastSelectedEnv} from '../environment/environments';
@@ -141,6 +142,12 @@ test('what the server or the host writes as null counts as left out', async () =
   server.respond({path: '/livechat/handshake/application', data});
   await client.takeOff({...settings(), user: null as never, clientContext: null as never});
   expect(events.at(-1)).toBe('BOOT_COMPLETE');
+});
+
+test('a host may number its users', async () => {
+  await client.takeOff({...settings(), user: {id: 42 as never, hash: 'signature'}});
+  const handshake = server.requests.find(({path}) => path === HANDSHAKE);
+  expect(handshake?.body.chatUser).toEqual({userId: '42'});
 });
 
 test('without a connection nothing is sent', async () => {
@@ -340,6 +347,14 @@ test('a listener of the host that fails stops nothing', async () => {
   expect(client.isBootCompleted).toBe(true);
   await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
   MessengerEventsEmitter.getInstance().unregisterListener(failing);
+});
+
+test('a logout signs the user out even if the device keeps the token', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  vi.spyOn(keyValueStore, 'removeItem').mockRejectedValue(new Error('The disk is full'));
+  logOut();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
 });
 
 test('a device whose storage fails is told so', async () => {

@@ -17,13 +17,14 @@ export const isValidSkin = (skin: string | undefined): boolean =>
 export const isValidSettings = ({appId, locale, environment, environmentUrl}: ChatSettings): boolean =>
   isFilledText(appId) && isFilledText(locale) && (isFilledText(environment) || isFilledText(environmentUrl));
 
-/** A host may call the user's id `userId`. */
+/** A host may call the user's id `userId`, and may number its users. */
 export function adaptUser(user: HostUser): HostUser;
 export function adaptUser(user: HostUser | undefined): HostUser | undefined;
 export function adaptUser(user: HostUser | undefined): HostUser | undefined {
   if (!user || isEmptyValue(user)) return user;
   const {userId, ...fields} = user;
-  return compactObject({...fields, id: user.id ?? userId});
+  const id = user.id ?? userId;
+  return compactObject({...fields, id: id && String(id)});
 }
 
 /** The host's own record stays as it is. A native host writes null for what it leaves out. */

@@ -82,7 +82,9 @@ let active: Required<LoggerConfig> | undefined;
 function updateConfig(config: LoggerConfig = {}): void {
   active = {
     level: config.level ?? LOG_LEVELS.INFO,
-    transports: config.transports ?? [new ConsoleTransport({showLevel: true, showTimestamp: true})],
+    transports: Array.isArray(config.transports)
+      ? config.transports
+      : [new ConsoleTransport({showLevel: true, showTimestamp: true})],
     enableLogs: config.enableLogs ?? false,
   };
 }

@@ -6,6 +6,8 @@ type Backing = Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>;
 interface Entry {
   /** What was written or read last; null when there is nothing. */
   value: string | null;
+  /** The device could not remove it. Nobody finds it all the same, as long as the app runs. */
+  isHidden: boolean;
   /** Rises with every write, so that an older read is told from it. */
   writes: number;
   /** Settles when the operations so far have ended: those on one key run one after another. */
@@ -17,7 +19,7 @@ const entriesOf = new WeakMap<Backing, Map<string, Entry>>();
 function entryOf(store: Backing, key: string): Entry {
   const entries = entriesOf.get(store) ?? new Map<string, Entry>();
   entriesOf.set(store, entries);
-  const entry = entries.get(key) ?? {value: null, writes: 0, idle: Promise.resolve()};
+  const entry = entries.get(key) ?? {value: null, isHidden: false, writes: 0, idle: Promise.resolve()};
   entries.set(key, entry);
   return entry;
 }
@@ -36,6 +38,7 @@ function write(
 ): Promise<void> {
   const entry = entryOf(store, key);
   entry.value = value;
+  entry.isHidden = false;
   entry.writes++;
   return queue(entry, operation);
 }
@@ -46,14 +49,21 @@ export const Storage = {
     write(store, key, value, () => store.setItem(key, value)),
 
   remove: (key: string, store: Backing = keyValueStore): Promise<void> =>
-    write(store, key, null, () => store.removeItem(key)),
+    write(store, key, null, async () => {
+      try {
+        await store.removeItem(key);
+      } catch (error) {
+        entryOf(store, key).isHidden = true;
+        throw error;
+      }
+    }),
 
   async get(key: string, store: Backing = keyValueStore): Promise<string | null> {
     const entry = entryOf(store, key);
-    if (entry.value) return entry.value;
+    if (entry.value || entry.isHidden) return entry.value;
     const writes = entry.writes;
     const value = await queue(entry, () => store.getItem(key));
-    if (entry.writes === writes) entry.value = value;
+    if (entry.writes === writes && !entry.isHidden) entry.value = value;
     return entry.value;
   },
 
