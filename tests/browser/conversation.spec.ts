@@ -248,6 +248,21 @@ test('links open, and nothing in a message can run', async ({
   expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
 });
 
+test('the Tab key goes through the messages from top to bottom', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  for (const name of ['first', 'second'])
+    await dev('say', {userId: 'C_42', as: 'agent', text: `<a href="https://example.com">${name}</a>`});
+  await page.getByRole('link', {name: 'first'}).focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('link', {name: 'second'})).toBeFocused();
+});
+
 test('a question with fixed answers takes one of them, and no text', async ({
   page,
   openMessenger,
