@@ -66,8 +66,8 @@ test("a caller's renderer wins over the usual one", () => {
 });
 
 test.each([
-  [560, 300, {width: 280, height: 150}],
-  ['200px', '100', {width: 200, height: 100}],
+  [560, 280, {width: 280, maxWidth: '100%', aspectRatio: 2}],
+  ['200px', '100', {width: 200, maxWidth: '100%', aspectRatio: 2}],
   ['auto', 100, {width: '100%', aspectRatio: 1}],
 ])('an image of %s by %s', (width, height, size) => expect(fitImage(width, height)).toEqual(size));
 

@@ -72,12 +72,11 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
 /** The number with which a size begins; a size that begins with none counts as missing. */
 const leadingNumber = (size: unknown): number => Number.parseFloat(String(size ?? '')) || 0;
 
-/** An image keeps its proportions and is at most as wide as a message. */
+/** An image keeps its proportions and is at most as wide as what it stands in. */
 export function fitImage(width: unknown, height: unknown): ImageStyle {
   const [w, h] = [leadingNumber(width), leadingNumber(height)];
   if (!w || !h) return {width: '100%', aspectRatio: 1};
-  const fitted = Math.min(w, LARGEST_IMAGE_WIDTH);
-  return {width: fitted, height: Math.min((fitted * h) / w, h)};
+  return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: w / h};
 }
 
 function HtmlImage({element, style}: ElementRendererProps) {
