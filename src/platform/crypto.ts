@@ -1,5 +1,4 @@
 import {cbc} from '@noble/ciphers/aes.js';
-import {hmac} from '@noble/hashes/hmac.js';
 import {md5, sha1} from '@noble/hashes/legacy.js';
 import {sha256} from '@noble/hashes/sha2.js';
 import {bytesToHex, concatBytes, utf8ToBytes} from '@noble/hashes/utils.js';
@@ -18,9 +17,6 @@ const digest =
 
 export const sha1Hex = digest(sha1);
 export const sha256Hex = digest(sha256);
-
-export const hmacSha256Hex = (text: string, key: string): string =>
-  bytesToHex(hmac(sha256, utf8ToBytes(key), utf8ToBytes(text)));
 
 export const randomBytes = (count: number): Uint8Array => fillWithRandomValues(new Uint8Array(count));
 

@@ -23,9 +23,13 @@ interface PickedDocument {
   type: string | null;
 }
 
+interface PickerOptions {
+  type?: string[];
+  allowMultiSelection?: boolean;
+}
+
 interface DocumentsPackage {
-  pick(options: {type?: string[]; allowMultiSelection?: boolean}): Promise<PickedDocument[]>;
-  saveDocuments(options: {sourceUris: string[]; fileName?: string; copy?: boolean}): Promise<unknown>;
+  pick(options: PickerOptions): Promise<PickedDocument[]>;
   errorCodes: {OPERATION_CANCELED: string};
 }
 
@@ -39,13 +43,12 @@ function loadPackage(): DocumentsPackage {
 
 const toPickerType = (type: string): string => (platform.isIOS ? (appleTypes[type] ?? 'public.item') : type);
 
-/** Runs a dialog of the package; a user who changes their mind is no failure. */
-async function unlessCancelled<T>(documents: DocumentsPackage, dialog: Promise<T>): Promise<T | undefined> {
+async function pickDocuments(options: PickerOptions): Promise<PickedDocument[]> {
+  const documents = loadPackage();
   try {
-    return await dialog;
+    return await documents.pick(options);
   } catch (error) {
-    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED)
-      return undefined;
+    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED) return [];
     throw error;
   }
 }
@@ -55,24 +58,14 @@ export async function openFileChooser({
   maxSelectionCount = 1,
   supportedMediaTypes = [],
 }: FileChooserOptions = {}): Promise<PickedFile[]> {
-  const documents = loadPackage();
-  const picked = await unlessCancelled(
-    documents,
-    documents.pick({
-      allowMultiSelection: maxSelectionCount > 1,
-      ...(supportedMediaTypes.length > 0 && {type: supportedMediaTypes.map(toPickerType)}),
-    }),
-  );
-  return (picked ?? []).slice(0, Math.max(maxSelectionCount, 1)).map(({uri, name, size, type}) => ({
+  const picked = await pickDocuments({
+    allowMultiSelection: maxSelectionCount > 1,
+    ...(supportedMediaTypes.length > 0 && {type: supportedMediaTypes.map(toPickerType)}),
+  });
+  return picked.slice(0, Math.max(maxSelectionCount, 1)).map(({uri, name, size, type}) => ({
     uri,
     type: type ?? undefined,
     fileName: name ?? undefined,
     fileSize: size ?? undefined,
   }));
-}
-
-/** Lets the user keep a local file where they like. */
-export async function saveDocument({url, fileName}: {url: string; fileName?: string}): Promise<void> {
-  const documents = loadPackage();
-  await unlessCancelled(documents, documents.saveDocuments({sourceUris: [url], fileName, copy: true}));
 }

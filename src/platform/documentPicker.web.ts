@@ -14,11 +14,3 @@ export async function openFileChooser({
     fileSize: file.size,
   }));
 }
-
-/** Lets the user keep a local file where they like. */
-export async function saveDocument({url, fileName}: {url: string; fileName?: string}): Promise<void> {
-  const link = document.createElement('a');
-  link.href = url;
-  link.download = fileName ?? decodeURIComponent(url.split('/').pop() ?? '');
-  link.click();
-}

@@ -1,3 +1,4 @@
+import {withoutFileScheme} from './filePath';
 import {browserAddress, browserFiles, saveToDownloads} from './providers/browserFiles';
 
 /** What a browser shows by itself and without running anything that the file brings along. */
@@ -5,7 +6,7 @@ const SHOWN = /^(application\/pdf|text\/plain|image\/(?!svg)|audio\/|video\/)/;
 
 /** Shows a local file in one of the device's apps. Fails when none can show it. */
 export async function openFile(url: string): Promise<void> {
-  const content = await (await browserFiles()).read(url.replace('file://', ''));
+  const content = await (await browserFiles()).read(withoutFileScheme(url));
   if (content && SHOWN.test(content.type)) window.open(await browserAddress(url), '_blank', 'noopener');
   else await saveToDownloads(url);
 }

@@ -1,3 +1,5 @@
+import {withoutFileScheme} from '../filePath';
+
 /** The pretend phone's files: kept in the browser's database, so that they are there after a reload. */
 interface FileStore {
   read(path: string): Promise<Blob | undefined>;
@@ -46,18 +48,19 @@ export function browserFiles(): Promise<FileStore> {
   return store;
 }
 
-const pathOf = (url: string): string => url.replace('file://', '');
-
 /** An address under which the browser itself can show a file of ours. Other addresses stay as they are. */
 export async function browserAddress(url: string): Promise<string> {
   if (/^(?!file:)[a-z][a-z0-9+.-]*:/i.test(url)) return url;
-  const content = await (await browserFiles()).read(pathOf(url));
+  const content = await (await browserFiles()).read(withoutFileScheme(url));
   if (!content) throw new Error(`No such file: ${url}`);
   return URL.createObjectURL(content);
 }
 
 /** Hands a file to the user as a browser download. */
-export async function saveToDownloads(url: string, fileName = pathOf(url).split('/').pop()): Promise<void> {
+export async function saveToDownloads(
+  url: string,
+  fileName = withoutFileScheme(url).split('/').pop(),
+): Promise<void> {
   const address = await browserAddress(url);
   const link = document.createElement('a');
   link.href = address;

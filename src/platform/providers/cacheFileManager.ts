@@ -1,55 +1,22 @@
-import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contracts';
-import {optionalFileManager} from './optionalFileManager';
+import type {DownloadRequest, FileEncoding} from './contracts';
+import {optionalFileManager as files} from './optionalFileManager';
 
-function forCache(manager: FileManagerProvider): FileManagerProvider {
-  const {
-    dirs,
-    checkIfFileExists,
-    cacheFile,
-    createFile,
-    readFile,
-    deleteFile,
-    getFileInfo,
-    checkOrCreateDirectory,
-  } = manager;
-  return {
-    dirs,
-    checkIfFileExists,
-    cacheFile,
-    createFile,
-    readFile,
-    deleteFile,
-    getFileInfo,
-    checkOrCreateDirectory,
-    downloadFile: async ({url, filePath, headers}) =>
-      (await manager.downloadFile?.({url, filePath, headers, silent: true})) ?? filePath,
-  };
-}
-
-let adapter: FileManagerProvider | undefined;
-
-/** Loads the package when a picture is first kept, not when the app starts. */
-function cacheOptionalFileManager(): FileManagerProvider | undefined {
-  adapter ??= optionalFileManager && forCache(optionalFileManager);
-  return adapter;
-}
-
-/** With what the image cache starts, until the client hands it `FileManager`. Without the optional package it gives nothing. */
+/**
+ * With what the image cache starts, until the client hands it `FileManager`. Without the optional package it gives
+ * nothing. The package is looked up at each use: apps load it when a picture is first kept, not when they start.
+ */
 export const cacheFileManager = {
-  getCacheDirectory: () => cacheOptionalFileManager()?.dirs?.CacheDir,
-  getDocumentDirectory: () => cacheOptionalFileManager()?.dirs?.DocumentDir,
-  getDownloadDirectory: () => cacheOptionalFileManager()?.dirs?.DownloadDir,
-  checkIfFileExists: async (request: {filePath: string}) =>
-    cacheOptionalFileManager()?.checkIfFileExists?.(request),
-  downloadFile: async (request: DownloadRequest) => cacheOptionalFileManager()?.downloadFile?.(request),
-  cacheFile: async (request: {sourceFile: string; filePath: string}) =>
-    cacheOptionalFileManager()?.cacheFile?.(request),
+  getCacheDirectory: () => files?.dirs?.CacheDir,
+  getDocumentDirectory: () => files?.dirs?.DocumentDir,
+  getDownloadDirectory: () => files?.dirs?.DownloadDir,
+  checkIfFileExists: async (request: {filePath: string}) => files?.checkIfFileExists?.(request),
+  downloadFile: async ({url, filePath, headers}: DownloadRequest) =>
+    files?.downloadFile?.({url, filePath, headers, silent: true}),
+  cacheFile: async (request: {sourceFile: string; filePath: string}) => files?.cacheFile?.(request),
   createFile: async (request: {data: string; encoding?: FileEncoding; filePath: string}) =>
-    cacheOptionalFileManager()?.createFile?.(request),
-  readFile: async (request: {encoding?: FileEncoding; filePath: string}) =>
-    cacheOptionalFileManager()?.readFile?.(request),
-  deleteFile: async (request: {filePath: string}) => cacheOptionalFileManager()?.deleteFile?.(request),
-  getFileInfo: async (request: {filePath: string}) => cacheOptionalFileManager()?.getFileInfo?.(request),
-  checkOrCreateDirectory: async (request: {dirPath: string}) =>
-    cacheOptionalFileManager()?.checkOrCreateDirectory?.(request),
+    files?.createFile?.(request),
+  readFile: async (request: {encoding?: FileEncoding; filePath: string}) => files?.readFile?.(request),
+  deleteFile: async (request: {filePath: string}) => files?.deleteFile?.(request),
+  getFileInfo: async (request: {filePath: string}) => files?.getFileInfo?.(request),
+  checkOrCreateDirectory: async (request: {dirPath: string}) => files?.checkOrCreateDirectory?.(request),
 };

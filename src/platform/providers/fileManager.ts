@@ -1,3 +1,4 @@
+import {withoutFileScheme} from '../filePath';
 import type {
   Directories,
   DownloadRequest,
@@ -13,7 +14,7 @@ const provider = (): FileManagerProvider => findProvider('FILE_MANAGER', optiona
 
 function directory(name: keyof Directories): string | undefined {
   const path: unknown = provider().dirs?.[name];
-  return typeof path === 'string' ? path.replace(/\/$/, '').replace('file://', '') : undefined;
+  return typeof path === 'string' ? withoutFileScheme(path.replace(/\/$/, '')) : undefined;
 }
 
 /** The device's files, behind the host's implementation or the optional package. An operation that it lacks gives nothing. */

@@ -1,4 +1,5 @@
 import {base64} from '../crypto';
+import {withoutFileScheme} from '../filePath';
 import {browserFiles, saveToDownloads} from './browserFiles';
 import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contracts';
 
@@ -53,7 +54,7 @@ export const optionalFileManager: FileManagerProvider | undefined = {
     const files = await browserFiles();
     const content = /^(blob|data|https?):/.test(sourceFile)
       ? await (await fetch(sourceFile)).blob()
-      : await files.read(sourceFile.replace('file://', ''));
+      : await files.read(withoutFileScheme(sourceFile));
     if (!content) throw new Error(NOT_FOUND);
     await files.write(filePath, content);
     return filePath;

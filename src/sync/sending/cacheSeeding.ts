@@ -1,6 +1,7 @@
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {Storage} from '../../core/storage/storage';
 import {getFileCacheInfo} from '../../media/fileCacheInfo';
+import {withoutFileScheme} from '../../platform/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
 import type {ChatMessage, FileAttachment} from '../../state/records';
 import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
@@ -8,7 +9,7 @@ import type {UploadResult} from './uploadResult';
 
 async function seedImage(localUri: string, url: unknown): Promise<void> {
   try {
-    if (typeof url === 'string') await ImageCacheProvider.seedCache(localUri.replace(/^file:\/\//, ''), url);
+    if (typeof url === 'string') await ImageCacheProvider.seedCache(withoutFileScheme(localUri), url);
   } catch (error) {
     Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed image cache failed', error);
   }
