@@ -1,13 +1,16 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {namesOf} from '../core/utils/names';
 import {generateUuidV4} from '../core/utils/uuid';
 
-type ActionType =
-  | 'GO_BACK'
-  | 'CLEAR_SESSION'
-  | 'CLOSE_CONVERSATION'
-  | 'DELETE_CONVERSATION'
-  | 'CLOSE_ALL_CONVERSATIONS'
-  | 'DELETE_ALL_CONVERSATIONS';
+const ACTION_TYPES = namesOf(
+  'GO_BACK',
+  'CLEAR_SESSION',
+  'CLOSE_CONVERSATION',
+  'DELETE_CONVERSATION',
+  'CLOSE_ALL_CONVERSATIONS',
+  'DELETE_ALL_CONVERSATIONS',
+);
+type ActionType = keyof typeof ACTION_TYPES;
 
 type Handler = () => unknown;
 
@@ -17,14 +20,7 @@ let current: MessengerActionRegistry | undefined;
 
 /** Joins what the host asks of the open messenger with the screens that know how to do it. */
 export class MessengerActionRegistry {
-  static readonly ACTION_TYPES: {readonly [Type in ActionType]: Type} = {
-    GO_BACK: 'GO_BACK',
-    CLEAR_SESSION: 'CLEAR_SESSION',
-    CLOSE_CONVERSATION: 'CLOSE_CONVERSATION',
-    DELETE_CONVERSATION: 'DELETE_CONVERSATION',
-    CLOSE_ALL_CONVERSATIONS: 'CLOSE_ALL_CONVERSATIONS',
-    DELETE_ALL_CONVERSATIONS: 'DELETE_ALL_CONVERSATIONS',
-  };
+  static readonly ACTION_TYPES = ACTION_TYPES;
 
   static readonly actionHandlers = {
     goBack: request('GO_BACK'),
@@ -36,7 +32,7 @@ export class MessengerActionRegistry {
   };
 
   private readonly actions = new Map<string, Map<string, Handler>>(
-    Object.keys(MessengerActionRegistry.ACTION_TYPES).map(type => [type, new Map()]),
+    Object.keys(ACTION_TYPES).map(type => [type, new Map()]),
   );
 
   static initialize(): MessengerActionRegistry {

@@ -1,7 +1,5 @@
 import {LOG_GROUPS, Logger} from '../logger/logger';
-
-const namesOf = <Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map(name => [name, name])) as {[Key in Name]: Key};
+import {namesOf} from '../utils/names';
 
 export const EVENT_GROUPS = namesOf(
   'MESSENGER',

@@ -1,8 +1,7 @@
-const names = <Name extends string>(...list: Name[]) =>
-  Object.fromEntries(list.map(name => [name, name])) as {readonly [Key in Name]: Key};
+import {namesOf} from '../../core/utils/names';
 
 /** Every screen that can be opened by name. */
-export const SCENE_NAMES = names(
+export const SCENE_NAMES = namesOf(
   'Home',
   'NewConversationView',
   'ConversationListView',
@@ -21,10 +20,10 @@ export const SCENE_NAMES = names(
 export type SceneName = keyof typeof SCENE_NAMES;
 
 /** Whether a scene fills the messenger or rises as a sheet over the scenes below. */
-export const PRESENTATION_TYPES = names('BOTTOM_SHEET', 'FULL_PAGE');
+export const PRESENTATION_TYPES = namesOf('BOTTOM_SHEET', 'FULL_PAGE');
 
 /** How a full page comes in; any other value slides horizontally. */
-export const TRANSITION_TYPES = names('VERTICAL', 'HORIZONTAL', 'FADE');
+export const TRANSITION_TYPES = namesOf('VERTICAL', 'HORIZONTAL', 'FADE');
 
 /** Milliseconds that a scene takes to come or go. */
 export const ANIMATION_TIMEOUT = 300;

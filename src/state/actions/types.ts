@@ -1,3 +1,5 @@
+import {namesOf} from '../../core/utils/names';
+
 /** Each type is its key behind the domain's prefix: `@chat/REFRESH`. */
 export function prefixTypes<Prefix extends string, Key extends string>(prefix: Prefix, keys: readonly Key[]) {
   return Object.fromEntries(keys.map(key => [key, prefix + key])) as {readonly [K in Key]: `${Prefix}${K}`};
@@ -9,7 +11,7 @@ export const STORE_ACTION_TYPES = {
   REBOOT: '@REBOOT',
 } as const;
 
-export const NATIVE_ACTION_TYPES = prefixTypes('', [
+export const NATIVE_ACTION_TYPES = namesOf(
   'MEDIA_SEND',
   'NEW_CONVERSATION_INITIATION_WITH_PARAMS',
   'PUSH_ACTIVE_CONVERSATION_ID',
@@ -17,10 +19,10 @@ export const NATIVE_ACTION_TYPES = prefixTypes('', [
   'CLEAR_STORE_NATIVE',
   'START_AUTH_TRANSITION',
   'RESET_AUTH_TRANSITION',
-]);
+);
 
 /** Not actions: what `CONNECTION_STATUS` reports. */
-export const CONNECTION_TYPES = {CONNECTED: 'CONNECTED', DISCONNECTED: 'DISCONNECTED'} as const;
+export const CONNECTION_TYPES = namesOf('CONNECTED', 'DISCONNECTED');
 
 export const CHAT_ACTION_TYPES = {
   ...prefixTypes('@chat/', [

@@ -1,27 +1,17 @@
+import {namesOf} from '../../core/utils/names';
 import {prefixTypes} from '../actions/types';
 
-export const CALL_TYPES = {AUDIO: 'AUDIO', VIDEO: 'VIDEO'} as const;
+export const CALL_TYPES = namesOf('AUDIO', 'VIDEO');
 export type CallType = keyof typeof CALL_TYPES;
 
-export const CALL_STATE_TYPES = {INCOMING: 'INCOMING', OUTGOING: 'OUTGOING'} as const;
+export const CALL_STATE_TYPES = namesOf('INCOMING', 'OUTGOING');
 
 /** Where the call of each kind stands in the call state. */
 export const CALL_TYPE_VS_STATE_MAP = {INCOMING: 'incoming', OUTGOING: 'outgoing'} as const;
 
-export const INCOMING_CALL_STATE_TYPES = {
-  INITIATING: 'INITIATING',
-  SETUP: 'SETUP',
-  JOINING: 'JOINING',
-  JOINED: 'JOINED',
-} as const;
+export const INCOMING_CALL_STATE_TYPES = namesOf('INITIATING', 'SETUP', 'JOINING', 'JOINED');
 
-export const OUTGOING_CALL_STATE_TYPES = {
-  WAITING: 'WAITING',
-  SETUP: 'SETUP',
-  FAILED: 'FAILED',
-  JOINING: 'JOINING',
-  JOINED: 'JOINED',
-} as const;
+export const OUTGOING_CALL_STATE_TYPES = namesOf('WAITING', 'SETUP', 'FAILED', 'JOINING', 'JOINED');
 
 export const CALL_CONTROLS = {
   MIC: 'micEnabled',

@@ -1,3 +1,4 @@
+import {namesOf} from '../../core/utils/names';
 import {prefixTypes} from '../actions/types';
 import type {ConversationId, LooseRecord, MessageId, StoreAction, UserId} from '../records';
 
@@ -22,19 +23,12 @@ export const COBROWSE_ACTION_TYPES = prefixTypes('@cobrowse/', [
   'OPEN_AGENT_PRESENT_URL',
 ]);
 
-export const SESSION_STATE = {
-  INITIATED: 'INITIATED',
-  SETUP: 'SETUP',
-  STARTED: 'STARTED',
-  FAILED: 'FAILED',
-  RESUMED: 'RESUMED',
-  ENDED: 'ENDED',
-} as const;
+export const SESSION_STATE = namesOf('INITIATED', 'SETUP', 'STARTED', 'FAILED', 'RESUMED', 'ENDED');
 
-export const REMOTE_CONTROL_STATE = {PENDING: 'PENDING', ACTIVE: 'ACTIVE', INACTIVE: 'INACTIVE'} as const;
+export const REMOTE_CONTROL_STATE = namesOf('PENDING', 'ACTIVE', 'INACTIVE');
 
 /** The user agreed to be watched, or the agent presents a page. */
-export const COBROWSE_TYPE = {REQUEST: 'REQUEST', AGENT_PRESENT: 'AGENT_PRESENT'} as const;
+export const COBROWSE_TYPE = namesOf('REQUEST', 'AGENT_PRESENT');
 
 /** The one co-browse session; an empty record stands for none. */
 export interface CobrowseState extends LooseRecord {

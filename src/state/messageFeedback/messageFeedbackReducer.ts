@@ -1,7 +1,7 @@
-import {prefixTypes} from '../actions/types';
+import {namesOf} from '../../core/utils/names';
 import type {LooseRecord, MessageId, StoreAction} from '../records';
 
-export const MESSAGE_FEEDBACK_ACTION_TYPES = prefixTypes('', [
+export const MESSAGE_FEEDBACK_ACTION_TYPES = namesOf(
   'MESSAGE_FEEDBACK_CONFIG_LOAD_START',
   'MESSAGE_FEEDBACK_CONFIG_LOADED',
   'MESSAGE_FEEDBACK_CONFIG_LOAD_FAILED',
@@ -10,7 +10,7 @@ export const MESSAGE_FEEDBACK_ACTION_TYPES = prefixTypes('', [
   'MESSAGE_FEEDBACK_SUBMIT_SUCCESS',
   'MESSAGE_FEEDBACK_SUBMIT_FAILURE',
   'MESSAGE_FEEDBACK_SUBMIT_RESET',
-]);
+);
 
 export interface SubmitFeedbackMeta {
   loading?: boolean;

@@ -1,12 +1,25 @@
+import {namesOf} from '../../core/utils/names';
 import type {Attachment as AttachmentRecord} from '../records';
-
-function sameNames<Name extends string>(names: readonly Name[]) {
-  return Object.fromEntries(names.map(name => [name, name])) as {readonly [N in Name]: N};
-}
 
 export const MEDIA_ATTACHMENT_TYPES = ['IMAGE', 'VIDEO', 'AUDIO', 'DOCUMENT'] as const;
 
-export const ATTACHMENT_TYPES = sameNames([
+/** The answers to templates, but for the one that brings files along. */
+export const ANSWER_TYPES = [
+  'TEXT_POST_BACK',
+  'START_VIDEO_CALL',
+  'START_AUDIO_CALL',
+  'ACCEPT_CO_BROWSE',
+  'DENY_CO_BROWSE',
+  'LOCATION_POST_BACK',
+  'CONTACT_DETAILS_POST_BACK',
+  'FORM_POST_BACK',
+  'FEEDBACK_POST_BACK',
+  'SECURE_FORM_POST_BACK',
+  'APPOINTMENT_POST_BACK',
+  'SURVEY_POST_BACK',
+] as const;
+
+export const ATTACHMENT_TYPES = namesOf(
   ...MEDIA_ATTACHMENT_TYPES,
   'TEXT',
 
@@ -37,29 +50,18 @@ export const ATTACHMENT_TYPES = sameNames([
   'CO_BROWSE',
   'QUILLMAR_ENTITIES',
 
-  'TEXT_POST_BACK',
-  'START_VIDEO_CALL',
-  'START_AUDIO_CALL',
-  'ACCEPT_CO_BROWSE',
-  'DENY_CO_BROWSE',
-  'LOCATION_POST_BACK',
-  'CONTACT_DETAILS_POST_BACK',
-  'FORM_POST_BACK',
-  'FEEDBACK_POST_BACK',
-  'SECURE_FORM_POST_BACK',
-  'APPOINTMENT_POST_BACK',
-  'SURVEY_POST_BACK',
+  ...ANSWER_TYPES,
   'ATTACH_MEDIA_POST_BACK',
 
   'PERSISTENT_MENU',
   'GEO_LOCATION',
-]);
+);
 
-export const LIVE_STREAM_CHAT_ATTACHMENT_TYPES = sameNames([
+export const LIVE_STREAM_CHAT_ATTACHMENT_TYPES = namesOf(
   'PROMOTIONAL_BANNER',
   'JOIN_STREAM_FORM',
   'JOIN_STREAM_POST_BACK',
-]);
+);
 
 /** Builds an attachment on a copy: the record it starts from never changes. */
 export class Attachment {

@@ -1,25 +1,26 @@
+import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {ownValue} from '../ownValue';
 import type {FormField, LooseRecord, PicklistOption} from '../records';
 
-export const FORM_FIELD_TYPES = {
-  TEXT: 'TEXT',
-  TEXT_AREA: 'TEXT_AREA',
-  NUMBER: 'NUMBER',
-  EMAIL: 'EMAIL',
-  PHONE: 'PHONE',
-  DATE: 'DATE',
-  PASSWORD: 'PASSWORD',
-  CHECKBOX: 'CHECKBOX',
-  CHECKBOX_GROUP: 'CHECKBOX_GROUP',
-  PICKLIST: 'PICKLIST',
-  MULTI_PICKLIST: 'MULTI_PICKLIST',
-  PICKLIST_OPEN: 'PICKLIST_OPEN',
-  MULTI_PICKLIST_OPEN: 'MULTI_PICKLIST_OPEN',
-  CREDIT_CARD: 'CREDIT_CARD',
-  CREDIT_CARD_EXPIRY_DATE: 'CREDIT_CARD_EXPIRY_DATE',
-  CVV: 'CVV',
-} as const;
+export const FORM_FIELD_TYPES = namesOf(
+  'TEXT',
+  'TEXT_AREA',
+  'NUMBER',
+  'EMAIL',
+  'PHONE',
+  'DATE',
+  'PASSWORD',
+  'CHECKBOX',
+  'CHECKBOX_GROUP',
+  'PICKLIST',
+  'MULTI_PICKLIST',
+  'PICKLIST_OPEN',
+  'MULTI_PICKLIST_OPEN',
+  'CREDIT_CARD',
+  'CREDIT_CARD_EXPIRY_DATE',
+  'CVV',
+);
 
 /** What the form's view knows of a field beyond its value. */
 interface FieldDetails extends LooseRecord {

@@ -1,23 +1,11 @@
+import {ANSWER_TYPES} from '../../state/messages/attachment';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import type {Attachment, ChatMessage} from '../../state/records';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
 
-/** The answers to a template are named by their type, whatever title they carry. */
-const ANSWER_TYPES: ReadonlySet<unknown> = new Set([
-  'TEXT_POST_BACK',
-  'START_VIDEO_CALL',
-  'START_AUDIO_CALL',
-  'ACCEPT_CO_BROWSE',
-  'DENY_CO_BROWSE',
-  'LOCATION_POST_BACK',
-  'CONTACT_DETAILS_POST_BACK',
-  'FORM_POST_BACK',
-  'FEEDBACK_POST_BACK',
-  'SECURE_FORM_POST_BACK',
-  'APPOINTMENT_POST_BACK',
-  'SURVEY_POST_BACK',
-]);
+/** These are named by their type, whatever title they carry. */
+const answers: ReadonlySet<unknown> = new Set(ANSWER_TYPES);
 
 const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
 
@@ -38,7 +26,7 @@ const shared = (type: string): BannerText => ({
 
 function describeAttachment(attachment: Attachment): BannerText {
   const {type} = attachment;
-  if (type && ANSWER_TYPES.has(type)) return shared(type);
+  if (type && answers.has(type)) return shared(type);
   if (type === 'APPOINTMENT') {
     const {numDays} = attachment;
     return numDays
