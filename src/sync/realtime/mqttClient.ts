@@ -27,6 +27,8 @@ export class MqttClient {
       reconnectPeriod: FIRST_RECONNECT_AFTER,
       // Tokens rotate: one refusal must not be the end of the inbox.
       reconnectOnConnackError: true,
+      // Otherwise the first packet makes 65,536 buffers, which holds up a phone's start.
+      writeCache: false,
     });
     this.connection = connection;
     connection.on('connect', () => {
