@@ -15,15 +15,17 @@ const NOTIFICATION_ID = '12345678';
 function notifyOnAndroid({title, description, userInfo}: LocalNotificationRecord): void {
   hostModules.GlobalAppState?.checkStatus?.(isInForeground => {
     if (!isInForeground) return;
-    void pushNotifications.localNotification({
-      id: NOTIFICATION_ID,
-      ticker: 'New Message',
-      title: title || undefined,
-      message: description || 'New message arrived',
-      channelId: 'default-livechat-channel',
-      ...userInfo,
-      userInfo,
-    });
+    pushNotifications
+      .localNotification({
+        id: NOTIFICATION_ID,
+        ticker: 'New Message',
+        title: title || undefined,
+        message: description || 'New message arrived',
+        channelId: 'default-livechat-channel',
+        ...userInfo,
+        userInfo,
+      })
+      .catch(error => console.warn('The notification could not be shown', error));
   });
 }
 

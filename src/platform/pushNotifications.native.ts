@@ -88,24 +88,33 @@ async function reportToken({onRegister}: PushConfiguration, messaging: Messaging
   if (token) onRegister({token, os: platform.os});
 }
 
+function listen(configuration: PushConfiguration, messaging: Messaging | undefined): void {
+  const reportTap = ({type, detail}: NotificationEvent) => {
+    const {title, body, data} = detail.notification ?? {};
+    if (type === PRESSED) {
+      configuration.onNotification(describe(data, {title, message: body, userInteraction: true}));
+    }
+  };
+  const display = loadDisplay();
+  display?.onForegroundEvent(reportTap);
+  display?.onBackgroundEvent(async event => reportTap(event));
+
+  messaging?.onMessage(message => reportMessage(configuration, message, false));
+  messaging?.onNotificationOpenedApp(message => reportMessage(configuration, message, true));
+  messaging?.onTokenRefresh(() => void reportToken(configuration, messaging).catch(() => {}));
+}
+
+let isListening = false;
+
 /** Without the optional packages no push ever comes and nothing is shown. */
 export const pushNotifications: PushNotifications = {
   async configure(configuration) {
-    const reportTap = ({type, detail}: NotificationEvent) => {
-      const {title, body, data} = detail.notification ?? {};
-      if (type === PRESSED) {
-        configuration.onNotification(describe(data, {title, message: body, userInteraction: true}));
-      }
-    };
-    const display = loadDisplay();
-    display?.onForegroundEvent(reportTap);
-    display?.onBackgroundEvent(async event => reportTap(event));
-
     const messaging = loadMessaging();
+    // A host may boot more than once, and a tap opens its conversation once.
+    if (!isListening) listen(configuration, messaging);
+    isListening = true;
+
     if (!messaging) return;
-    messaging.onMessage(message => reportMessage(configuration, message, false));
-    messaging.onNotificationOpenedApp(message => reportMessage(configuration, message, true));
-    messaging.onTokenRefresh(() => void reportToken(configuration, messaging).catch(() => {}));
     if (configuration.requestPermissions !== false)
       await messaging.requestPermission(configuration.permissions);
     await reportToken(configuration, messaging);

@@ -34,7 +34,8 @@ export const getDeviceId = () => hostModules.QLRAppInfo?.uniqueDeviceId ?? Devic
 export const getAppVersion = (): string | number => hostModules.QLRAppInfo?.appVersion ?? 1;
 export const isEmulator = DeviceInfo.isEmulator;
 export const getUserAgent = DeviceInfo.getUserAgent;
-export const getUserTimezone = DeviceInfo.getTimeZone;
+export const getUserTimezone = () =>
+  DeviceInfo.getTimeZone() ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /** The name of the operating system in capitals. */
 export const getBrowser = (): string => platform.os.toUpperCase();
