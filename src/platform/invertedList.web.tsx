@@ -1,5 +1,13 @@
-import {type Ref, useCallback} from 'react';
-import {type CellRendererProps, FlatList, type FlatListProps, View, type ViewStyle} from 'react-native';
+import {createContext, type Ref, useCallback, useContext, useEffect, useRef, useState} from 'react';
+import {
+  type CellRendererProps,
+  FlatList,
+  type FlatListProps,
+  type LayoutChangeEvent,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {createListeners} from './listeners';
 import {correctScrolling} from './turnedScrolling';
 
 interface ScrollableList {
@@ -10,11 +18,30 @@ interface ScrollableList {
 const readsByOrder = {readingFlow: 'source-order'} as ViewStyle;
 const readsAs = (order: number) => ({readingOrder: String(order)}) as ViewStyle;
 
-/** The first row stands at the bottom, with only the list's header below it. */
+const ContentResized = createContext(createListeners<void>());
+
+/**
+ * One row. The first stands at the bottom, with only the list's header below it. A browser tells a row's size and not
+ * that it has moved, which the list must know too: it finds out by the places of its rows which of them are in view.
+ */
 function Cell<T>({index, style, children, onLayout, onFocusCapture}: CellRendererProps<T>) {
+  const contentResized = useContext(ContentResized);
+  const cell = useRef<View>(null);
+  const knownTop = useRef<number>(undefined);
+  useEffect(
+    () =>
+      contentResized.subscribe(() => {
+        const node = cell.current as unknown as HTMLElement | null;
+        if (!node || node.offsetTop === knownTop.current) return;
+        const {offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height} = node;
+        knownTop.current = y;
+        onLayout?.({nativeEvent: {layout: {x, y, width, height}}} as LayoutChangeEvent);
+      }),
+    [contentResized, onLayout],
+  );
   const props = {onLayout, onFocusCapture};
   return (
-    <View {...props} style={[style, readsAs(-1 - index)]}>
+    <View {...props} ref={cell} style={[style, readsAs(-1 - index)]}>
       {children}
     </View>
   );
@@ -26,6 +53,7 @@ export function InvertedList<T>({
   contentContainerStyle,
   ...props
 }: FlatListProps<T> & {ref?: Ref<FlatList<T>>}) {
+  const [contentResized] = useState(() => createListeners<void>());
   const attach = useCallback(
     (list: FlatList<T> | null) => {
       const release = list && correctScrolling((list as unknown as ScrollableList).getScrollableNode?.());
@@ -41,11 +69,14 @@ export function InvertedList<T>({
     [ref],
   );
   return (
-    <FlatList
-      {...props}
-      ref={attach}
-      CellRendererComponent={Cell}
-      contentContainerStyle={[contentContainerStyle, readsByOrder]}
-    />
+    <ContentResized value={contentResized}>
+      <FlatList
+        {...props}
+        ref={attach}
+        CellRendererComponent={Cell}
+        contentContainerStyle={[contentContainerStyle, readsByOrder]}
+        onContentSizeChange={() => contentResized.emit()}
+      />
+    </ContentResized>
   );
 }

@@ -53,6 +53,26 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   await expect(page.getByRole('textbox')).toBeFocused();
 });
 
+test('what came in meanwhile is read once the user has scrolled past its beginning', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await dev('history', {userId: '42', messages: 40});
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  await bubble(page, /^40\. /).hover();
+  await page.mouse.wheel(0, -900);
+  await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
+  for (const text of ['Hello?', 'A long story. '.repeat(200)])
+    await dev('say', {userId: 'C_42', as: 'agent', text});
+  const pill = page.getByTestId('scrollToUnreadMessage');
+  await expect(pill).toHaveText('2 Unread Messages');
+  await page.getByTestId('scrollToBottomIndicator').click();
+  await expect(pill).toHaveText('0 Unread Messages');
+});
+
 test('a message that could not be sent can be sent again, and is sent once', async ({
   page,
   openMessenger,
@@ -189,6 +209,38 @@ test('nothing can be sent to a conversation that the server is still to create',
   await expect(menu).toBeDisabled();
   await expect(page.getByRole('textbox')).toBeEditable();
   await expect(menu).toBeEnabled();
+});
+
+test('a conversation begun offline can be written in once the device is online again', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  await expect(page.getByRole('button', {name: /^Conversation with/}).first()).toBeVisible();
+  await page.context().setOffline(true);
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await expectEvent('NEW_CONVERSATION_INITIATION_FAILED');
+  await page.context().setOffline(false);
+  await write(page, 'A new shade, please');
+  await expect(bubble(page, 'A new shade, please')).toBeVisible();
+  const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
+  expect(paths.filter(path => path.endsWith('/conversation/new'))).toHaveLength(1);
+});
+
+test('messages count as read once they are there, however long they take', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/fetchMessages', delay: 2500});
+  await openMessenger(latest);
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  const receipts = async () =>
+    (await dev<SentRequest[]>('requests')).filter(({body}) => body?.type === 'MESSAGE_READ');
+  await expect.poll(receipts).toHaveLength(1);
+  expect((await receipts())[0].body.messageId).toBeTruthy();
 });
 
 test('with as many open conversations as allowed, the latest appears instead of a new one', async ({
