@@ -1,9 +1,9 @@
 import type {Task} from 'redux-saga';
 import {all, call, cancel, fork, put, take} from 'redux-saga/effects';
+import type {StoreReset} from '../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES} from '../state/actions/types';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {NEW_CONVERSATION_ID} from '../state/messages/reservedIds';
-import type {RootState} from '../state/rootState';
 import {appServices} from './appServices';
 import {
   closeWorker,
@@ -129,14 +129,8 @@ const conversationEffectsWorker = sideBySide(
   callInboxWorkers,
 );
 
-interface StoreReset {
-  cleanupType?: string;
-  /** The tree before the reset. */
-  oldState?: RootState;
-}
-
 /** A visitor who signs in keeps the conversation that is open. One that was not listed yet begins anew. */
-function findConversationToReopen({cleanupType, oldState}: StoreReset) {
+function findConversationToReopen({cleanupType, oldState}: StoreReset = {}) {
   const openId = oldState && getActiveConversationIdFromState(oldState);
   if (!openId || cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED') return undefined;
   const isListed = oldState.chatConversations.conversations.ids.includes(openId);
@@ -144,13 +138,13 @@ function findConversationToReopen({cleanupType, oldState}: StoreReset) {
 }
 
 function* storeResetWorker() {
-  yield onEvery<StoreReset | undefined>(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, function* ({payload}) {
+  yield onEvery(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, function* ({payload}) {
     getRTDClient()
       ?.disconnect()
       .catch(error => console.error(error));
     yield put({
       type: NATIVE_ACTION_TYPES.START_AUTH_TRANSITION,
-      payload: findConversationToReopen(payload ?? {}),
+      payload: findConversationToReopen(payload),
     });
   });
 }

@@ -1,6 +1,6 @@
-import type {ActionPattern} from '@redux-saga/types';
-import {call, takeEvery} from 'redux-saga/effects';
+import {call, type ForkEffect, takeEvery} from 'redux-saga/effects';
 import {isXHRError} from '../core/rest/requestError';
+import type {ActionOf, ActionPayloads} from '../state/actions/payloads';
 import type {SettlePair, StoreAction} from '../state/records';
 
 /** A failed request is to be expected on a phone; anything else is a fault of ours. */
@@ -23,13 +23,34 @@ export function guarded<Args extends unknown[]>(worker: Worker<Args>) {
   };
 }
 
-/** One task of its own for every action of these types. */
-export const onEvery = <Payload>(
+/** One task of its own for every action of these types. What it carries is told only where `ActionPayloads` does not. */
+export function onEvery<Type extends keyof ActionPayloads>(
+  types: Type | Type[],
+  worker: Worker<[action: ActionOf<Type>]>,
+): ForkEffect;
+export function onEvery<Payload>(
   types: string | string[],
   worker: Worker<[action: StoreAction & {payload: Payload}]>,
-) => takeEvery(types as ActionPattern<StoreAction & {payload: Payload}>, guarded(worker));
+): ForkEffect;
+export function onEvery(types: string | string[], worker: Worker<[action: never]>): ForkEffect {
+  return takeEvery(types, guarded(worker));
+}
 
 const NOBODY_WAITS: SettlePair = {resolve: () => {}, reject: () => {}};
 
 /** Actions that expect no answer come without a pair. */
 export const settle = (promise: SettlePair | undefined): SettlePair => promise ?? NOBODY_WAITS;
+
+/** Whoever waits for the action gets what the worker returns or throws. */
+export function answering<Action extends StoreAction>(worker: Worker<[action: Action]>) {
+  return function* (action: Action) {
+    const {resolve, reject} = settle(action.promise);
+    try {
+      const answer: unknown = yield call(worker, action);
+      resolve(answer);
+    } catch (error) {
+      reject(error);
+      throw error;
+    }
+  };
+}

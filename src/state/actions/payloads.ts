@@ -23,7 +23,7 @@ interface InConversation {
 }
 
 /** Who sends, and where. */
-interface Sending {
+export interface Sending {
   conversationId?: ConversationId;
   sender?: UserId;
 }
@@ -60,6 +60,12 @@ export interface ConversationsUpdate {
   surveyUrl?: string;
 }
 
+export interface StoreReset {
+  cleanupType?: string;
+  /** The tree before the reset. */
+  oldState?: RootState;
+}
+
 /** The files as the picker handed them over, to be uploaded and sent as one message. */
 export interface MediaSend extends Sending {
   attachments?: LooseRecord[];
@@ -89,7 +95,7 @@ export interface ActionPayloads {
     handshakeDetails?: HandshakeDetailsRecord;
     clientContext?: LooseRecord;
   };
-  CLEAR_STORE_NATIVE: {cleanupType?: string; oldState?: RootState} | undefined;
+  CLEAR_STORE_NATIVE: StoreReset | undefined;
   START_AUTH_TRANSITION: {conversationId?: ConversationId} | undefined;
   RESET_AUTH_TRANSITION: undefined;
   PUSH_ACTIVE_CONVERSATION_ID: InConversation;

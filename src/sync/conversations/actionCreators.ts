@@ -1,3 +1,4 @@
+import type {ActionPayloads} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {
   Attachment,
@@ -19,25 +20,6 @@ export type TwoStepAction<Payload = unknown> = (promise?: SettlePair) => StoreAc
 export interface ConversationSelection {
   conversationId?: ConversationId;
   includeAll?: boolean;
-}
-
-export interface SendParams {
-  conversationId?: ConversationId;
-  sender?: UserId;
-}
-
-/** What a template view knows of a pressed button. */
-export interface ActionParams extends LooseRecord {
-  attachment?: Attachment;
-  actionId?: string;
-  values?: unknown;
-  additional?: LooseRecord;
-  messageId?: MessageId;
-}
-
-export interface AttachmentActionPayload extends SendParams {
-  actionParams: ActionParams & {actionTypes?: string[]};
-  appContext?: LooseRecord;
 }
 
 interface ButtonPress {
@@ -114,33 +96,23 @@ export const conversationActions = {
 
   pushOutgoingMessage: (chatMessage: ChatMessage) =>
     action(TYPES.MESSAGE_SEND_TRANSIENT, {chatMessage, conversationId: chatMessage.conversationId}),
-  sendText: ({
-    text,
-    conversationId,
-    sender,
-    maskingDetails,
-  }: SendParams & {text?: string; maskingDetails?: LooseRecord}) =>
-    action(TYPES.TEXT_SEND, {text, conversationId, sender, maskingDetails}),
-  sendLocation: ({location, conversationId, sender}: SendParams & {location?: LooseRecord} = {}) =>
-    action(TYPES.LOCATION_SEND, {location, conversationId, sender}),
-  sendQuickReply: ({postback, conversationId, sender}: SendParams & {postback?: LooseRecord}) =>
-    action(TYPES.QUICK_REPLY_SEND, {postback, conversationId, sender}),
-  sendTemplatePostback: ({postback, conversationId, sender}: SendParams & {postback?: LooseRecord}) =>
-    awaited(TYPES.TEMPLATE_POSTBACK_SEND, {postback, conversationId, sender}),
+  sendText: (message: ActionPayloads['@conversation/TEXT_SEND']) => action(TYPES.TEXT_SEND, message),
+  sendLocation: (message: ActionPayloads['@conversation/LOCATION_SEND'] = {}) =>
+    action(TYPES.LOCATION_SEND, message),
+  sendQuickReply: (answer: ActionPayloads['@conversation/QUICK_REPLY_SEND']) =>
+    action(TYPES.QUICK_REPLY_SEND, answer),
+  sendTemplatePostback: (answer: ActionPayloads['@conversation/TEMPLATE_POSTBACK_SEND']) =>
+    awaited(TYPES.TEMPLATE_POSTBACK_SEND, answer),
   reSendMessage: (conversationId: ConversationId, chatMessage: ChatMessage) =>
     action(TYPES.MESSAGE_RESEND, {conversationId, chatMessage}),
 
   triggerAttachmentAction: ({
     actionParams,
-    conversationId,
-    sender,
-    appContext,
-  }: SendParams & {actionParams: ActionParams; appContext?: LooseRecord}) =>
-    awaited<AttachmentActionPayload>(TYPES.ATTACHMENT_ACTION_TRIGGERED, {
+    ...context
+  }: ActionPayloads['@conversation/ATTACHMENT_ACTION_TRIGGERED']) =>
+    awaited<ActionPayloads['@conversation/ATTACHMENT_ACTION_TRIGGERED']>(TYPES.ATTACHMENT_ACTION_TRIGGERED, {
+      ...context,
       actionParams: {...actionParams, actionTypes: getActionTypes(actionParams)},
-      conversationId,
-      sender,
-      appContext,
     }),
   openUrl:
     (press: ButtonPress): TwoStepAction<{url?: string}> =>
@@ -149,15 +121,8 @@ export const conversationActions = {
     (press: ButtonPress): TwoStepAction<{phoneNumber?: string}> =>
     promise => ({type: TYPES.DIAL, payload: {phoneNumber: pressedButton(press).phoneNumber}, promise}),
 
-  openSurvey: ({
-    surveyUrl,
-    shouldReplace,
-    conversationId,
-  }: {
-    surveyUrl?: string;
-    shouldReplace?: boolean;
-    conversationId?: ConversationId;
-  }) => action(TYPES.SURVEY_OPEN, {surveyUrl, shouldReplace, conversationId}),
+  openSurvey: (survey: {surveyUrl?: string; shouldReplace?: boolean; conversationId?: ConversationId}) =>
+    action(TYPES.SURVEY_OPEN, survey),
   surveySubmitted: () => action(TYPES.SURVEY_SUBMITTED, {}),
   surveyCanceled: () => action(TYPES.SURVEY_CANCELED, {}),
   surveyFailed: () => action(TYPES.SURVEY_SUBMIT_FAILED, {}),

@@ -7,11 +7,11 @@ import {
   getChatConversationById,
 } from '../../state/conversations/chatConversationSelectors';
 import {getSortedConversations} from '../../state/conversations/selectors';
-import type {ConversationId, LooseRecord, MessageId} from '../../state/records';
+import type {ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {publishEvent} from '../polling/eventService';
-import {logWorkerFailure, onEvery, settle} from '../workers';
+import {answering, onEvery} from '../workers';
 import {type ConversationSelection, conversationActions} from './actionCreators';
 import {type ConversationEnd, conversationService} from './conversationService';
 
@@ -22,8 +22,9 @@ function endWorker(
   cleanUp?: (selection: ConversationSelection) => void,
 ) {
   return function* () {
-    yield onEvery<ConversationSelection>(type, function* ({payload: {conversationId, includeAll}, promise}) {
-      try {
+    yield onEvery<ConversationSelection>(
+      type,
+      answering(function* ({payload: {conversationId, includeAll}}) {
         const answer: ConversationEnd | undefined = yield end({conversationId, includeAll});
         yield put(
           conversationActions.existingConversationsUpdated({
@@ -34,12 +35,8 @@ function endWorker(
           }),
         );
         cleanUp?.({conversationId, includeAll});
-        settle(promise).resolve();
-      } catch (error) {
-        settle(promise).reject(error);
-        logWorkerFailure(error);
-      }
-    });
+      }),
+    );
   };
 }
 
@@ -67,7 +64,7 @@ export const deleteWorker = endWorker(
 export function* disclaimerWorker() {
   yield onEvery<{conversationId: ConversationId; disclaimerStatus: string}>(
     TYPES.DISCLAIMER_STATUS_CHANGE,
-    function* ({payload: {conversationId, disclaimerStatus}, promise}) {
+    answering(function* ({payload: {conversationId, disclaimerStatus}}) {
       const show = (status: string | undefined) =>
         put({type: TYPES.DISCLAIMER_STATUS_CHANGED, payload: {conversationId, disclaimerStatus: status}});
 
@@ -76,13 +73,11 @@ export function* disclaimerWorker() {
       yield show(disclaimerStatus);
       try {
         yield conversationService.updateDisclaimer(conversationId, disclaimerStatus);
-        settle(promise).resolve();
       } catch (error) {
-        settle(promise).reject(error);
         yield show(before);
-        logWorkerFailure(error);
+        throw error;
       }
-    },
+    }),
   );
 }
 
@@ -126,7 +121,7 @@ export function* contextUpdateWorker() {
 
 /** Tells the server how far the user has read. */
 export function* readWorker() {
-  yield onEvery<{lastReadMessageId?: MessageId}>(TYPES.NOTIFICATION_READ, function* ({payload}) {
+  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload}) {
     yield publishEvent({type: 'MESSAGE_READ', payload: {messageId: payload.lastReadMessageId}});
   });
 }

@@ -1,6 +1,6 @@
 import {openUrl} from '../../platform/openUrl';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import {logWorkerFailure, onEvery, settle} from '../workers';
+import {answering, onEvery} from '../workers';
 import {saveConversationTranscript} from './transcript';
 
 /** These schemes stand without slashes. Any other address without them is a web address. */
@@ -23,14 +23,6 @@ const tasks: Record<
 export function* deviceActionsWorker() {
   yield onEvery<Parameters<(typeof tasks)[string]>[0]>(
     Object.keys(tasks),
-    function* ({type, payload, promise}) {
-      try {
-        yield tasks[type](payload);
-        settle(promise).resolve();
-      } catch (error) {
-        settle(promise).reject(error);
-        logWorkerFailure(error);
-      }
-    },
+    answering(({type, payload}) => tasks[type](payload)),
   );
 }

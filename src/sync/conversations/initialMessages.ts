@@ -1,4 +1,4 @@
-import {call, fork, put, race, select, take} from 'redux-saga/effects';
+import {call, put, race, select, spawn, take} from 'redux-saga/effects';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
@@ -12,7 +12,7 @@ import type {
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {makeBotChatMsgForNewConversation} from '../sending/newConversationMessages';
-import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 
 export interface InitialMessage {
@@ -97,15 +97,9 @@ function* addNewConversation({
 export function* newConversationParamsWorker() {
   yield onEvery<NewConversationParams>(
     NATIVE_ACTION_TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS,
-    function* ({payload, promise}) {
-      try {
-        const pending: InitialMessage[] = yield call(addNewConversation, payload);
-        yield fork(guarded(sendPendingNewConversationMessages), pending, payload.conversationId);
-        settle(promise).resolve();
-      } catch (error) {
-        settle(promise).reject(error);
-        logWorkerFailure(error);
-      }
-    },
+    answering(function* ({payload}) {
+      const pending: InitialMessage[] = yield call(addNewConversation, payload);
+      yield spawn(guarded(sendPendingNewConversationMessages), pending, payload.conversationId);
+    }),
   );
 }

@@ -9,7 +9,7 @@ import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {getConnectionStatusAction} from '../events/connectionStatus';
 import {resolveNewUsers} from '../users/resolveUsers';
-import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {toReceivedMessages} from './receivedMessages';
@@ -60,27 +60,21 @@ export function* collectionReloadWorker() {
   });
 
   // Without its sender, a conversation is not shown.
-  yield onEvery<{conversationResponse: ConversationCollection}>(
-    TYPES.COLLECTION_LOADED,
-    function* ({payload: {conversationResponse}}) {
-      yield take(getConnectionStatusAction);
-      yield call(resolveNewUsers, participantsOf(conversationResponse));
-    },
-  );
+  yield onEvery(TYPES.COLLECTION_LOADED, function* ({payload: {conversationResponse}}) {
+    yield take(getConnectionStatusAction);
+    yield call(resolveNewUsers, participantsOf(conversationResponse));
+  });
 
   // The user has begun it on another device, or the brand has.
-  yield onEvery<{conversationId: ConversationId}>(
-    TYPES.MESSAGE_RECEIVED,
-    function* ({payload: {conversationId}}) {
-      const isUnknown = (state: RootState) => !getChatConversationById(state, conversationId);
-      const isLoading: boolean = yield select(
-        (state: RootState) => isUnknown(state) && state.chatConversations.conversations.loading,
-      );
-      if (isLoading) yield take(TYPES.COLLECTION_LOADED);
-      const isMissing: boolean = yield select(isUnknown);
-      if (isMissing) yield reload();
-    },
-  );
+  yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {conversationId}}) {
+    const isUnknown = (state: RootState) => !getChatConversationById(state, conversationId);
+    const isLoading: boolean = yield select(
+      (state: RootState) => isUnknown(state) && state.chatConversations.conversations.loading,
+    );
+    if (isLoading) yield take(TYPES.COLLECTION_LOADED);
+    const isMissing: boolean = yield select(isUnknown);
+    if (isMissing) yield reload();
+  });
 }
 
 export const existingConversationWorker = oneAtATime<{conversationId: ConversationId}>(
@@ -128,9 +122,9 @@ export const existingCaseWorker = oneAtATime<{
 });
 
 export function* conversationLoadWorker() {
-  yield onEvery<{conversationId: ConversationId; cursor?: string; size?: number}>(
+  yield onEvery(
     TYPES.CONVERSATION_LOAD,
-    function* ({payload: {conversationId, cursor, size}, promise}) {
+    answering(function* ({payload: {conversationId, cursor, size}}) {
       try {
         const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
         const results = toReceivedMessages(page.results ?? [], conversationId);
@@ -142,13 +136,11 @@ export function* conversationLoadWorker() {
           type: TYPES.CONVERSATION_LOADED,
           payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
         });
-        settle(promise).resolve();
       } catch (error) {
-        settle(promise).reject(error);
         yield put({type: TYPES.CONVERSATION_LOAD_FAILED, payload: {conversationId, error}});
-        logWorkerFailure(error);
+        throw error;
       }
-    },
+    }),
   );
 }
 
@@ -165,14 +157,8 @@ export function* openConversationCountWorker() {
 export function* faqWorker() {
   yield onEvery<{conversationId: ConversationId; query: string; faqAttachment?: LooseRecord}>(
     TYPES.FAQ_LOAD,
-    function* ({payload: {conversationId, query, faqAttachment}, promise}) {
-      try {
-        const suggestions: unknown = yield conversationService.fetchFaq(conversationId, query, faqAttachment);
-        settle(promise).resolve(suggestions);
-      } catch (error) {
-        settle(promise).reject(error);
-        logWorkerFailure(error);
-      }
-    },
+    answering(({payload: {conversationId, query, faqAttachment}}) =>
+      conversationService.fetchFaq(conversationId, query, faqAttachment),
+    ),
   );
 }

@@ -1,6 +1,7 @@
 import {call, fork, put, select, take} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {OtherConfigs} from '../../core/customisation/schema';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {
   STORE_ACTION_TYPES,
@@ -32,7 +33,7 @@ import {
   makeBotChatMsgForNewConversation,
   shouldShowContactDetailCaptureMessage,
 } from '../sending/newConversationMessages';
-import {guarded, logWorkerFailure, onEvery, settle} from '../workers';
+import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {ERROR_TYPES} from './errorTypes';
@@ -112,32 +113,29 @@ function buildRequest(
   };
 }
 
-function* initiate(
-  customization: ReturnType<typeof ApplicationConfig.getCustomizationConfig>,
-  {payload, promise}: StoreAction & {payload: {conversationId: ConversationId; appContext?: LooseRecord}},
-) {
-  const {conversationId, appContext} = payload;
-  try {
-    const state: RootState = yield select();
-    const readField = (record: LooseRecord, field: string) => record[field] as string;
-    if (getIsNewConversationLocked(state, customization, readField).isLocked) throw ERROR_TYPES.LIMIT_REACHED;
+interface Initiation {
+  conversationId: ConversationId;
+  appContext?: LooseRecord;
+}
 
-    const request = buildRequest(state, conversationId, appContext);
-    const conversationResponse: ChatConversation = yield conversationService.initConversation(request);
-    const {usersMap}: RootState = yield select();
-    yield put({
-      type: TYPES.NEW_CONVERSATION_INITIATED,
-      payload: {
-        transientConversationId: conversationId,
-        conversationResponse,
-        botUserIds: getBotUserIds(usersMap),
-      },
-    });
-    settle(promise).resolve(conversationResponse.id);
-  } catch (error) {
-    settle(promise).reject(error);
-    logWorkerFailure(error);
-  }
+/** Gives the id of the conversation that the server has made. */
+function* initiate({conversationId, appContext}: Initiation, customization: OtherConfigs | undefined) {
+  const state: RootState = yield select();
+  const readField = (record: LooseRecord, field: string) => record[field] as string;
+  if (getIsNewConversationLocked(state, customization, readField).isLocked) throw ERROR_TYPES.LIMIT_REACHED;
+
+  const request = buildRequest(state, conversationId, appContext);
+  const conversationResponse: ChatConversation = yield conversationService.initConversation(request);
+  const {usersMap}: RootState = yield select();
+  yield put({
+    type: TYPES.NEW_CONVERSATION_INITIATED,
+    payload: {
+      transientConversationId: conversationId,
+      conversationResponse,
+      botUserIds: getBotUserIds(usersMap),
+    },
+  });
+  return conversationResponse.id;
 }
 
 export function* newConversationWorker() {
@@ -150,8 +148,8 @@ export function* newConversationWorker() {
   yield call(guarded(sendContactDetailCaptureMessage), applicationConfig, handshakeDetails);
   yield fork(guarded(contactDetailsWatcher));
   const customization = ApplicationConfig.getCustomizationConfig(applicationConfig);
-  yield onEvery<{conversationId: ConversationId; appContext?: LooseRecord}>(
+  yield onEvery<Initiation>(
     TYPES.NEW_CONVERSATION_INITIATE,
-    action => initiate(customization, action),
+    answering(({payload}) => initiate(payload, customization)),
   );
 }

@@ -40,26 +40,5 @@ export const chatConnectionActions = {
       payload: {ssoId, conversationId, messageId},
       promise,
     }),
-  sendMedia: ({
-    attachments,
-    conversationId,
-    sender,
-    maximumContentLength,
-    postback,
-    text,
-    transientId,
-    clientMessageId,
-  }: MediaSend = {}) => ({
-    type: NATIVE_ACTION_TYPES.MEDIA_SEND,
-    payload: {
-      attachments,
-      conversationId,
-      sender,
-      maximumContentLength,
-      postback,
-      text,
-      transientId,
-      clientMessageId,
-    },
-  }),
+  sendMedia: (media: MediaSend = {}) => ({type: NATIVE_ACTION_TYPES.MEDIA_SEND, payload: media}),
 };

@@ -96,38 +96,35 @@ export function displayInAppNotification({chatMessage, conversationId}: Received
 
 /** Counts what others write, and shows a banner unless the user is looking at that conversation. */
 export function* receivedMessageWorker() {
-  yield onEvery<ReceivedMessage>(
-    TYPES.MESSAGE_RECEIVED,
-    function* ({payload: {chatMessage, conversationId}}) {
-      const state: RootState = yield select();
-      const conversation = getChatConversationById(state, conversationId);
-      const {id: messageId} = chatMessage;
-      if (conversation?.defaultMessages?.some(({id}) => id === messageId)) {
-        yield put(conversationActions.markNotificationRead(conversationId, messageId));
-        return;
-      }
-      if (
-        chatMessage.sender === getChatUserId(state.usersMap) ||
-        conversationId === NEW_CONVERSATION_ID ||
-        isEventTypeOfMessage(chatMessage) ||
-        isNotedAlready(conversationId, messageId) ||
-        !conversation
-      ) {
-        return;
-      }
+  yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
+    const state: RootState = yield select();
+    const conversation = getChatConversationById(state, conversationId);
+    const {id: messageId} = chatMessage;
+    if (conversation?.defaultMessages?.some(({id}) => id === messageId)) {
+      yield put(conversationActions.markNotificationRead(conversationId, messageId));
+      return;
+    }
+    if (
+      chatMessage.sender === getChatUserId(state.usersMap) ||
+      conversationId === NEW_CONVERSATION_ID ||
+      isEventTypeOfMessage(chatMessage) ||
+      isNotedAlready(conversationId, messageId) ||
+      !conversation
+    ) {
+      return;
+    }
 
-      if (conversationId !== getActiveConversationIdFromState(state)) {
-        displayInAppNotification({chatMessage, conversationId});
-      }
-      if (isInServerCount(conversationId, chatMessage)) return;
-      yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
-      Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
-        conversationId,
-        messageId,
-        messageText: chatMessage.messagePayload?.text,
-      });
-    },
-  );
+    if (conversationId !== getActiveConversationIdFromState(state)) {
+      displayInAppNotification({chatMessage, conversationId});
+    }
+    if (isInServerCount(conversationId, chatMessage)) return;
+    yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
+    Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
+      conversationId,
+      messageId,
+      messageText: chatMessage.messagePayload?.text,
+    });
+  });
 }
 
 const EXISTING_ADDS: string[] = [TYPES.EXISTING_CONVERSATION_ADD, TYPES.EXISTING_CASE_ADD];

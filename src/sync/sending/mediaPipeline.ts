@@ -24,7 +24,7 @@ import {constructChatMessage, type UploadResult} from './uploadResult';
 export function* mediaSendWorker() {
   const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
   const {uploadPolicy, maximumContentLength} = payload.applicationConfig ?? {};
-  yield onEvery<MediaSend>(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) =>
+  yield onEvery(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) =>
     sendMedia(media, {
       uploadPolicy,
       maximumContentLength: media.maximumContentLength || maximumContentLength,

@@ -1,5 +1,5 @@
 import {put, take} from 'redux-saga/effects';
-import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
+import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {ChatMessage, LooseRecord} from '../../state/records';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
@@ -12,7 +12,7 @@ export function* messageResendWorker() {
   const {payload: start}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
   const maximumContentLength = start.applicationConfig?.maximumContentLength;
 
-  yield onEvery<ActionPayloads['@conversation/MESSAGE_RESEND']>(TYPES.MESSAGE_RESEND, function* ({payload}) {
+  yield onEvery(TYPES.MESSAGE_RESEND, function* ({payload}) {
     const {chatMessage} = payload;
     const {id: transientId, conversationId} = chatMessage;
     yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});

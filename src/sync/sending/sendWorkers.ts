@@ -1,5 +1,5 @@
 import {call, put, select} from 'redux-saga/effects';
-import type {ActionPayloads, AttachmentActionParams} from '../../state/actions/payloads';
+import type {AttachmentActionParams} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import type {ChatMessage, ConversationId} from '../../state/records';
@@ -20,26 +20,22 @@ function* send(message: ChatMessage | undefined) {
 }
 
 export function* textSendWorker() {
-  yield onEvery<ActionPayloads['@conversation/TEXT_SEND']>(TYPES.TEXT_SEND, ({payload}) =>
-    send(outgoing.makeTextMessage(payload)),
-  );
+  yield onEvery(TYPES.TEXT_SEND, ({payload}) => send(outgoing.makeTextMessage(payload)));
 }
 
 export function* locationSendWorker() {
-  yield onEvery<ActionPayloads['@conversation/LOCATION_SEND']>(TYPES.LOCATION_SEND, ({payload}) =>
-    send(outgoing.makeLocationAttachmentMessage(payload)),
-  );
+  yield onEvery(TYPES.LOCATION_SEND, ({payload}) => send(outgoing.makeLocationAttachmentMessage(payload)));
 }
 
 export function* quickReplySendWorker() {
-  yield onEvery<ActionPayloads['@conversation/QUICK_REPLY_SEND']>(TYPES.QUICK_REPLY_SEND, ({payload}) =>
+  yield onEvery(TYPES.QUICK_REPLY_SEND, ({payload}) =>
     send(outgoing.makeQuickReplyPostbackAttachmentMessage(payload)),
   );
 }
 
 /** Tells the server, once, that the user has opened a survey. */
 export function* surveyOpenedWorker() {
-  yield onEvery<ActionPayloads['@conversation/SURVEY_OPENED']>(TYPES.SURVEY_OPENED, function* ({payload}) {
+  yield onEvery(TYPES.SURVEY_OPENED, function* ({payload}) {
     const {messageId, conversationId, attachment} = payload;
     if (attachment?.opened) return;
     const survey: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);

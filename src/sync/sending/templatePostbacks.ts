@@ -14,14 +14,12 @@ import {
   restoreTemplate,
 } from './templateUpdates';
 
-type PostbackSend = ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>;
-
 /** Answers templates: the template shows at once that it is answered, and again as it was when the answer fails. */
 export function* templatePostbackSendWorker() {
-  yield onEvery<PostbackSend['payload']>(TYPES.TEMPLATE_POSTBACK_SEND, sendTemplatePostback);
+  yield onEvery(TYPES.TEMPLATE_POSTBACK_SEND, sendTemplatePostback);
 }
 
-function* sendTemplatePostback({payload, promise}: Pick<PostbackSend, 'payload' | 'promise'>) {
+function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
   const {postback, conversationId, sender} = payload;
   if (postback.postbackType === POSTBACK_TYPES.ATTACH_MEDIA_POST_BACK) {
     const {attachments, maximumContentLength} = (postback.values ?? {}) as {

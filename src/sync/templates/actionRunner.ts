@@ -1,6 +1,6 @@
 import {call, put} from 'redux-saga/effects';
 import {mergeDeep} from '../../core/utils/objects';
-import type {ActionPayloads} from '../../state/actions/payloads';
+import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {COBROWSE_ACTION_TYPES} from '../../state/cobrowse/cobrowseReducer';
 import type {LooseRecord, SettlePair} from '../../state/records';
@@ -101,13 +101,11 @@ const mergeInto = (record: LooseRecord) => (outcome?: unknown) => {
   if (typeof outcome === 'object') Object.assign(record, mergeDeep(record, outcome));
 };
 
-type Press = ActionPayloads['@conversation/ATTACHMENT_ACTION_TRIGGERED'];
-
 /**
  * Carries out, one after another, what a pressed button stands for. The view gets the results that are there after the
  * last step; a step that another worker finishes later adds its own to the same record.
  */
-function* runActions({payload, promise}: {payload: Press; promise?: SettlePair}) {
+function* runActions({payload, promise}: ActionOf<'@conversation/ATTACHMENT_ACTION_TRIGGERED'>) {
   const {actionTypes = [], ...actionParams} = payload.actionParams;
   const results: LooseRecord = {};
   const failures: LooseRecord = {};
@@ -125,5 +123,5 @@ function* runActions({payload, promise}: {payload: Press; promise?: SettlePair})
 }
 
 export function* attachmentActionWorker() {
-  yield onEvery<Press>(CONVERSATION_ACTION_TYPES.ATTACHMENT_ACTION_TRIGGERED, runActions);
+  yield onEvery(CONVERSATION_ACTION_TYPES.ATTACHMENT_ACTION_TRIGGERED, runActions);
 }
