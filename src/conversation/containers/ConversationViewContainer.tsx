@@ -60,9 +60,10 @@ export function ConversationViewContainer({
 
   const actions = useActions(ACTIONS);
   const history = useMessageHistory({conversationId, messages, shouldLoadMessages});
-  const readState = useReadState(unreadCount, () =>
-    actions.markNotificationRead(conversationId, getLastSentMessage(items)?.id),
-  );
+  const readState = useReadState(unreadCount, () => {
+    // Nobody has read what is still to load. The list asks again once it is there.
+    if (messages?.loaded) actions.markNotificationRead(conversationId, getLastSentMessage(items)?.id);
+  });
   useRequestedCall(conversationId, shouldLoadMessages ? chatInitialisationContext : undefined);
   useTrackedLeave();
 

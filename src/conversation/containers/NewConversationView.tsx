@@ -7,6 +7,7 @@ import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externa
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {isNetworkError} from '../../core/rest/requestError';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {useNetworkContext} from '../../shell/contexts/network';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
@@ -44,17 +45,32 @@ function useInitiation({chatInitialisationContext, createCase}: NewConversationV
   const dispatch = useDispatch<Dispatch<StoreAction>>();
   const getAppContext = useGetAppContext();
   const customization = useOtherConfigs();
-  return async (transientId: ConversationId): Promise<ConversationId | undefined> => {
-    await bindActionToPromise(
-      setConversationParams,
-      dispatch,
-    )({
-      conversationId: transientId,
-      chatInitialisationContext,
-      createCase: createCase ?? CustomizationConfig.isCreateCaseEnabled(customization),
-    });
-    return bindActionToPromise(conversationActions.initConversation, dispatch)(transientId, getAppContext());
+  return {
+    prepare: (transientId: ConversationId) =>
+      bindActionToPromise(
+        setConversationParams,
+        dispatch,
+      )({
+        conversationId: transientId,
+        chatInitialisationContext,
+        createCase: createCase ?? CustomizationConfig.isCreateCaseEnabled(customization),
+      }),
+    create: (transientId: ConversationId) =>
+      bindActionToPromise(conversationActions.initConversation, dispatch)<ConversationId | undefined>(
+        transientId,
+        getAppContext(),
+      ),
   };
+}
+
+/** Rises each time the device comes back online. */
+function useConnectionNumber(): number {
+  const isConnected = useNetworkContext() !== false;
+  const [known, setKnown] = useState({isConnected, number: 0});
+  if (known.isConnected !== isConnected) {
+    setKnown({isConnected, number: known.number + Number(isConnected)});
+  }
+  return known.number;
 }
 
 function reportFailure(error: unknown): void {
@@ -83,7 +99,7 @@ export function NewConversationView(props: NewConversationViewProps) {
 
   const store = useStore<RootState>();
   const {trackEvent} = useAnalyticsEventContext();
-  const initiate = useInitiation(props);
+  const initiation = useInitiation(props);
 
   const showNew = (newId: ConversationId | undefined) => {
     if (newId) {
@@ -93,7 +109,6 @@ export function NewConversationView(props: NewConversationViewProps) {
     Logger.info(LOG_GROUPS.NEW_CONVERSATION, 'Initiation successful');
   };
   const showFailure = (error: unknown) => {
-    if (isNetworkError(error)) return;
     if (error !== ERROR_TYPES.LIMIT_REACHED) return setError(true);
     const openId = findLastActiveConversationId(
       getSortedConversations(getChatConversationsState(store.getState())),
@@ -103,25 +118,46 @@ export function NewConversationView(props: NewConversationViewProps) {
     setConversationId(openId);
   };
 
-  const latest = useLatest({initiate, showNew, showFailure});
-  useEffect(() => {
-    let isShown = true;
-    const start = async () => {
-      if (isRestored.current) return;
+  const connectionNumber = useConnectionNumber();
+  const [lostConnection, setLostConnection] = useState<number>();
+  const latest = useLatest({initiation, showNew, showFailure, connectionNumber});
+  const isShown = useRef(true);
+
+  const begin = useCallback(
+    async (isPrepared: boolean) => {
+      const connection = latest.current.connectionNumber;
       try {
-        const newId = await latest.current.initiate(transientId);
-        if (isShown) latest.current.showNew(newId);
+        if (!isPrepared) await latest.current.initiation.prepare(transientId);
+        const newId = await latest.current.initiation.create(transientId);
+        if (isShown.current) latest.current.showNew(newId);
       } catch (error) {
         reportFailure(error);
-        if (isShown) latest.current.showFailure(error);
+        if (!isShown.current) return;
+        if (isNetworkError(error)) setLostConnection(connection);
+        else latest.current.showFailure(error);
       }
-    };
-    const timer = setTimeout(start, ANIMATION_TIMEOUT);
+    },
+    [latest, transientId],
+  );
+
+  useEffect(() => {
+    isShown.current = true;
+    const timer = setTimeout(() => {
+      if (!isRestored.current) void begin(false);
+    }, ANIMATION_TIMEOUT);
     return () => {
-      isShown = false;
+      isShown.current = false;
       clearTimeout(timer);
     };
-  }, [latest, transientId]);
+  }, [begin]);
+
+  // Without a connection the user could not write a word, nor would they know why once it is back. On the same connection
+  // nothing is repeated: a slow server may have created the conversation.
+  useEffect(() => {
+    if (lostConnection === undefined || lostConnection === connectionNumber) return;
+    setLostConnection(undefined);
+    void begin(true);
+  }, [lostConnection, connectionNumber, begin]);
 
   const restore = useCallback((kept: {conversationId?: ConversationId}) => {
     if (!kept.conversationId) return;
