@@ -150,7 +150,7 @@ function NetworkImageView(props: NetworkImageProps) {
     const boxStyle = [style, CENTRED] as StyleProp<ViewStyle>;
     // Android cannot cut a loader's placeholder to a round shape.
     if (platform.os === 'android' && StyleSheet.flatten(boxStyle)?.borderRadius) {
-      if (renderLoader) return renderLoader({style: style as StyleProp<ViewStyle>});
+      if (renderLoader) return loaderOrPlace(renderLoader, style as StyleProp<ViewStyle>);
       return <View style={[FILLING, boxStyle, loaderStyle]}>{indicator}</View>;
     }
     const contentStyle = [FILLING, loaderStyle];
@@ -159,7 +159,11 @@ function NetworkImageView(props: NetworkImageProps) {
       style: [style, CENTRED] as StyleProp<ImageStyle>,
       source: placeholder,
       imageRef: ref,
-      children: renderLoader?.({style: contentStyle}) ?? <View style={contentStyle}>{indicator}</View>,
+      children: renderLoader ? (
+        loaderOrPlace(renderLoader, contentStyle)
+      ) : (
+        <View style={contentStyle}>{indicator}</View>
+      ),
     });
   }
 
@@ -174,6 +178,12 @@ function NetworkImageView(props: NetworkImageProps) {
     ...{key: uriOf(drawn)},
   });
 }
+
+/** A caller that wants no loader still wants the picture's place kept free. */
+const loaderOrPlace = (
+  renderLoader: NonNullable<NetworkImageProps['renderLoader']>,
+  style: StyleProp<ViewStyle>,
+): ReactNode => renderLoader({style}) ?? <View style={style} />;
 
 function passThrough(props: NetworkImageProps): RenderedImageProps {
   const {source, placeholder, loaderProps, style, useQueryParamsInCacheKey, cacheGroup, ...others} = props;

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {webSettings} from '../../platform/webSettings.web';
 import {buildGlobalStyles} from '../theme/buildGlobalStyles';
 import {columnsFor} from './ButtonGrid';
 import {nearestPoint, restingPoint} from './draggableView';
@@ -106,6 +107,26 @@ describe('a network image', () => {
     expect(onError).toHaveBeenCalledWith(new Error('offline'));
     expect(drawn).toHaveBeenLastCalledWith(expect.objectContaining({source: {uri: 'https://a/1.png'}}));
   });
+
+  test.each(['ios', 'android'] as const)(
+    'keeps its place, without a loader if the caller wants none: %s',
+    os => {
+      webSettings.set({os});
+      NetworkImage.setCacheProvider({
+        ...ImageCacheProvider,
+        isAvailable: () => true,
+        getCachedImagePath: () => new Promise(() => {}),
+      });
+      const style = {width: 40, height: 40};
+      const draw = (noLoader: object) =>
+        render(<NetworkImage source={{uri: 'https://a/1.png'}} style={style} {...noLoader} />).container;
+      expect(draw({}).querySelector('[role=progressbar]')).not.toBeNull();
+      const quiet = draw({renderLoader: () => null});
+      expect(quiet.querySelector('[role=progressbar]')).toBeNull();
+      expect(getComputedStyle(quiet.firstElementChild as Element).width).toBe('40px');
+      webSettings.set({os: 'android'});
+    },
+  );
 
   test('is drawn from its address, and is no failure, where the app can store no files', async () => {
     const noFileManager = () => {
