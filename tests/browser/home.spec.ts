@@ -113,3 +113,33 @@ test('with as many conversations open as allowed, the button says why or leads t
   await page.getByRole('button', {name: 'Go on talking'}).click();
   await expect(page.getByText('Shall I send you a new shade').last()).toBeVisible();
 });
+
+test('a card that cannot be drawn takes nothing else from the screen', async ({page, openMessenger, dev}) => {
+  const cards = [
+    null,
+    {id: 'broken', type: 'INFO_CARD', title: 'Broken', adaptedButtons: {}},
+    {id: 'articles', type: 'KNOWLEDGE_BASE', heading: 'Good to know'},
+  ];
+  await dev('config', {application: {cardConfigs: [{cards}]}});
+  await openMessenger({user: '42', skin: 'MODERN'});
+  await expect(page.getByText('Good to know')).toBeVisible();
+  await expect(page.getByText('Broken')).toHaveCount(0);
+  await expect(rows(page)).toHaveCount(3);
+});
+
+test('a message is copied by the keyboard alone, and none is empty', async ({page, openMessenger}) => {
+  await openMessenger({user: '42'});
+  await rows(page).first().click();
+  await expect(page.getByText('Image', {exact: true})).toBeVisible();
+
+  const message = (text: string) => page.getByRole('group', {name: text});
+  await page.getByRole('textbox').focus();
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(message('Shall I send you a new shade')).toBeFocused();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', {name: 'Copy Text'}).press('Enter');
+  await expect(page.getByText('Text copied successfully.')).toBeVisible();
+  await expect(message('That should not have left the workshop')).toBeFocused();
+});

@@ -8,10 +8,10 @@ import {IncomingMessagePlaceholder} from './IncomingMessagePlaceholder';
 import {MessageBody} from './MessageBody';
 import {BottomTimeStampAndSenderNameContainer, TopSenderNameContainer} from './MessageMeta';
 import {getChatMetaInfoPositionsConfig} from './metaPositions';
-import {type MessageMenuProps, useMessageMenu} from './useMessageMenu';
 
-export interface ChatTemplateProps extends MessageRenderProps, MessageMenuProps {
-  feedbackEnabledOnMessage: boolean;
+export interface ChatTemplateProps extends MessageRenderProps {
+  /** What a long press does. */
+  openMenu: () => void;
   /** The message could not be sent. */
   hasFailed?: boolean;
   /** Forms and buttons of the message are closed. */
@@ -29,7 +29,6 @@ const styles = StyleSheet.create({
 export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps) {
   const {currentMessage, position, user, getUserType} = props;
   const payload = currentMessage.messagePayload;
-  const openMenu = useMessageMenu(payload?.text, props);
   const isSentByUser = isUser(getUserType(currentMessage.sender));
   const {showTimeStampHorizontally, showSenderNameAtTop, showSenderNameAtBottom, showTimeStampAtBottom} =
     getChatMetaInfoPositionsConfig({...props, showTimeStamp: payload !== undefined && props.showTimeStamp});
@@ -40,7 +39,6 @@ export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps)
       payload={payload}
       isSentByUser={isSentByUser}
       hasTimeBeside={showTimeStampHorizontally}
-      openMenu={openMenu}
     />
   ) : (
     <IncomingMessagePlaceholder />

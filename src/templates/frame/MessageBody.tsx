@@ -23,7 +23,6 @@ interface MessageBodyProps {
   isSentByUser: boolean;
   /** The time stands beside the body. */
   hasTimeBeside: boolean;
-  openMenu: () => void;
 }
 
 const styles = StyleSheet.create({
@@ -77,11 +76,7 @@ function WithTimeBeside({
   );
 }
 
-function MessageText({
-  message,
-  payload,
-  openMenu,
-}: Pick<MessageBodyProps, 'message' | 'payload' | 'openMenu'>) {
+function MessageText({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
   const {text, textEntities, markdownText} = payload;
   if (!text) return null;
   return (
@@ -90,7 +85,7 @@ function MessageText({
       accessibilityConfig={NOT_ACCESSIBLE}
       {...hiddenFromScreenReader(!hasReachableLinks(payload))}
       onPress={doNothing}
-      onLongPress={openMenu}
+      onLongPress={message.openMenu}
       tabIndex={-1}
       style={styles.pressable}
     >
@@ -129,11 +124,7 @@ interface MediaRequest {
   handleAnimation?: boolean;
 }
 
-function MessageAttachment({
-  message,
-  payload,
-  openMenu,
-}: Pick<MessageBodyProps, 'message' | 'payload' | 'openMenu'>) {
+function MessageAttachment({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
   const {currentMessage, position, feedbackEnabledOnMessage} = message;
   const {attachment, mediaAttachments = [], mediaErrorMap, text, textEntities} = payload;
 
@@ -163,7 +154,7 @@ function MessageAttachment({
   return (
     <Accessibility.Pressable
       accessibilityConfig={NOT_ACCESSIBLE}
-      onLongPress={feedbackEnabledOnMessage ? openMenu : undefined}
+      onLongPress={feedbackEnabledOnMessage ? message.openMenu : undefined}
       tabIndex={-1}
       style={styles.pressable}
     >
@@ -204,7 +195,7 @@ const isEmpty = (attachment: Attachment | undefined): boolean =>
   !attachment || Object.keys(attachment).length === 0;
 
 /** The text of a message and what it carries below it. */
-export function MessageBody({message, payload, isSentByUser, hasTimeBeside, openMenu}: MessageBodyProps) {
+export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: MessageBodyProps) {
   const hasMedia = Boolean(payload.mediaAttachments?.length);
   const hasAttachment = !isEmpty(payload.attachment) || hasMedia;
   const isTimeAtText = !hasAttachment || isAnswer(payload.attachment);
@@ -222,14 +213,13 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside, open
 
   // A collage has the text inside its own bubble.
   const text =
-    !(hasMedia && canDraw) &&
-    beside(<MessageText message={message} payload={payload} openMenu={openMenu} />, isTimeAtText);
+    !(hasMedia && canDraw) && beside(<MessageText message={message} payload={payload} />, isTimeAtText);
   if (!hasAttachment) return text;
   return (
     <>
       {text}
       {payload.text && !isAnswer(payload.attachment) && <View style={styles.separator} />}
-      {beside(<AttachmentView message={message} payload={payload} openMenu={openMenu} />, !isTimeAtText)}
+      {beside(<AttachmentView message={message} payload={payload} />, !isTimeAtText)}
     </>
   );
 }

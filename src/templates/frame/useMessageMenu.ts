@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {useCallback, useMemo} from 'react';
 import {clipboard} from '../../platform/clipboard';
 import type {ViewTarget} from '../../platform/services';
 import type {ActionListNavigation, HandleAction, SheetAction} from '../../shell/sheets/actions';
@@ -51,16 +51,18 @@ export interface MessageMenuProps {
   messageRef?: ViewTarget;
 }
 
-/** What a long press on a message opens: copying its text, and liking it or not where the brand asks for that. */
+/**
+ * Gives the function that opens the menu of a message: copying its text, and liking it or not where the brand asks for
+ * that. The function stays the same.
+ */
 export function useMessageMenu(text: string | undefined, props: MessageMenuProps): () => void {
   const intl = useIntl();
   const toast = useToastContext();
   const setAccessibilityFocus = useSetAccessibilityFocus();
   const ownActions = useMemo(() => getMessageActions(text, intl), [text, intl]);
-  const latest = useLatest(props);
 
   const handleAction = (action: MessageAction, context: ActionListNavigation = {}) => {
-    const {messageRef, feedbackActions, handleFeedbackAction} = latest.current;
+    const {messageRef, feedbackActions, handleFeedbackAction} = props;
     setAccessibilityFocus(messageRef);
     if (feedbackActions?.some(({id}) => id === action.id)) return handleFeedbackAction?.(action, context);
     if (action.id === MESSAGE_ACTIONS.COPY) {
@@ -70,20 +72,21 @@ export function useMessageMenu(text: string | undefined, props: MessageMenuProps
     }
     context.navigation?.popToRoot();
   };
+  const latest = useLatest({...props, intl, ownActions, handleAction});
 
-  return () => {
-    const {feedbackEnabledOnMessage, feedbackActions = [], showFeedbackActions} = latest.current;
+  return useCallback(() => {
+    const {feedbackEnabledOnMessage, feedbackActions = [], showFeedbackActions, ...own} = latest.current;
     showFeedbackActions?.({
-      actions: feedbackEnabledOnMessage ? [...feedbackActions, ...ownActions] : ownActions,
-      handleAction,
+      actions: feedbackEnabledOnMessage ? [...feedbackActions, ...own.ownActions] : own.ownActions,
+      handleAction: (action, context) => latest.current.handleAction(action, context),
       options: {
         bottomSheetProps: {
           backdropAccessibilityConfig: {
-            accessibilityLabel: intl.formatMessage(A11Y_MESSAGES.a11y_closeMessageActionsMenu),
+            accessibilityLabel: own.intl.formatMessage(A11Y_MESSAGES.a11y_closeMessageActionsMenu),
           },
         },
-        defaultActions: ownActions,
+        defaultActions: own.ownActions,
       },
     });
-  };
+  }, [latest]);
 }

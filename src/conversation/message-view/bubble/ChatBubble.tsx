@@ -4,6 +4,7 @@ import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
 import {isNewConversationId} from '../../../state/messages/reservedIds';
 import {ChatTemplate} from '../../../templates/frame/ChatTemplate';
+import {useMessageMenu} from '../../../templates/frame/useMessageMenu';
 import {useMessageTransition} from '../../../ui-foundation/contexts/MessageTransitionContext';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
@@ -31,19 +32,29 @@ const styles = StyleSheet.generate(({styles: theme}) => ({
 
 /** One message: its body, and below it whether it is on its way or has failed. */
 export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: ChatBubbleProps) {
-  const {currentMessage, isConversationClosed, animateMsgAdditional, messageAccessibilityConfig} = message;
+  const {currentMessage, nextMessage, isConversationClosed, animateMsgAdditional} = message;
   const messageView = useRef<View>(null);
   const [body] = useState(() => createViewState({width: 0}));
   const [opensLoader] = useState(animateMsgAdditional);
   const {isTransitionComplete} = useMessageTransition();
-  const openMenu = useOpenActionList();
+  const {feedbackEnabledOnMessage} = message;
+  const openMenu = useMessageMenu(currentMessage.messagePayload?.text, {
+    feedbackEnabledOnMessage,
+    showFeedbackActions: useOpenActionList(),
+    messageRef: messageView,
+  });
 
   const isOutgoing = isOutgoingMessage(currentMessage);
   const hasFailed = isMessageFailed(message);
   const isOnItsWay = isOutgoing && !hasFailed && !messagesViewVariables.isTimestampHorizontal;
 
   return (
-    <TemplateAccessibilityWrapper wrapperRef={messageView} accessibilityConfig={messageAccessibilityConfig}>
+    <TemplateAccessibilityWrapper
+      wrapperRef={messageView}
+      accessibilityConfig={message.messageAccessibilityConfig}
+      openMenu={hasText(currentMessage) ? openMenu : undefined}
+      isLastOfRun={!hasText(nextMessage)}
+    >
       <View
         style={isOutgoing && styles.outgoing}
         onLayout={({nativeEvent}) => body.set({width: nativeEvent.layout?.width ?? 0})}
@@ -51,9 +62,8 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
         <ChatTemplate
           {...message}
           shouldDisableInput={isConversationClosed || isNewConversationId(currentMessage.conversationId)}
-          messageRef={messageView}
           hasFailed={hasFailed}
-          showFeedbackActions={openMenu}
+          openMenu={openMenu}
         />
       </View>
       {isTransitionComplete && hasFailed && (
@@ -68,3 +78,5 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
     </TemplateAccessibilityWrapper>
   );
 });
+
+const hasText = ({messagePayload}: ListEntry): boolean => Boolean(messagePayload?.text);

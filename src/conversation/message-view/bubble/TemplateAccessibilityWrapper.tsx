@@ -4,8 +4,10 @@ import type {AccessibilitySettings} from '../../../ui-foundation/a11y/settings';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {QLRAccessibilityGroup} from '../../../ui-foundation/kit/AccessibilityGroup';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {useMenuAccess} from './menuAccess';
+import type {MenuAccess} from './menuAccessTypes';
 
-interface Props {
+interface Props extends MenuAccess {
   /** The layer that speaks for the message. */
   wrapperRef: RefObject<View | null>;
   accessibilityConfig?: AccessibilitySettings;
@@ -17,6 +19,7 @@ export const TemplateAccessibilityWrapper = memo(function TemplateAccessibilityW
   wrapperRef,
   accessibilityConfig,
   children,
+  ...menu
 }: Props) {
   const content = useRef<View>(null);
   const fieldsRefs = useMemo(() => [wrapperRef, content], [wrapperRef]);
@@ -25,6 +28,7 @@ export const TemplateAccessibilityWrapper = memo(function TemplateAccessibilityW
       <Accessibility.View
         ref={wrapperRef}
         style={StyleSheet.absoluteFill}
+        {...useMenuAccess(menu)}
         accessibilityConfig={[{accessible: true}, accessibilityConfig]}
       />
       <View ref={content} collapsable={false}>
