@@ -155,7 +155,7 @@ export interface ActionPayloads {
   '@conversation/EXISTING_CONVERSATION_ADD': InConversation & {caseId?: string};
   '@conversation/EXISTING_CONVERSATION_ADDED': ConversationAnswer & {caseId?: string};
   '@conversation/EXISTING_CONVERSATION_ADD_FAILED': InConversation;
-  '@conversation/EXISTING_CASE_ADD': InConversation & {caseId?: string; context?: LooseRecord};
+  '@conversation/EXISTING_CASE_ADD': InConversation & {caseId: string; context?: LooseRecord};
   '@conversation/EXISTING_CASE_ADDED': ConversationAnswer & {caseId?: string};
   '@conversation/EXISTING_CASE_ADD_FAILED': InConversation;
   '@conversation/UPDATE_TOTAL_OPEN_CONVERSATIONS_COUNT': {openConversationCount: number};

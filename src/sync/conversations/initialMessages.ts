@@ -1,14 +1,9 @@
 import {call, put, race, select, spawn, take} from 'redux-saga/effects';
+import type {ActionOf} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {
-  ChatConversation,
-  ChatMessage,
-  ConversationId,
-  LooseRecord,
-  StoreAction,
-} from '../../state/records';
+import type {ChatConversation, ChatMessage, ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {makeBotChatMsgForNewConversation} from '../sending/newConversationMessages';
@@ -47,12 +42,13 @@ export function* sendPendingNewConversationMessages(
   if (pending.length === 0) return;
   let conversation: ChatConversation | undefined;
   while (!conversation) {
-    const [initiated]: [
-      StoreAction<{transientConversationId: string; conversationResponse: ChatConversation}>?,
-    ] = yield race([take(TYPES.NEW_CONVERSATION_INITIATED), take(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE)]);
+    const [initiated]: [ActionOf<'@conversation/NEW_CONVERSATION_INITIATED'>?] = yield race([
+      take(TYPES.NEW_CONVERSATION_INITIATED),
+      take(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE),
+    ]);
     if (!initiated) return;
     const {payload} = initiated;
-    if (payload?.transientConversationId === transientConversationId)
+    if (payload.transientConversationId === transientConversationId)
       conversation = payload.conversationResponse;
   }
 

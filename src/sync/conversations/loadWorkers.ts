@@ -1,10 +1,10 @@
 import {call, put, select, take, takeLeading} from 'redux-saga/effects';
 import {isBadRequestError} from '../../core/rest/requestError';
-import type {ConversationCollection} from '../../state/actions/payloads';
+import type {ActionOf, ActionPayloads, ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
-import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../state/records';
+import type {ChatConversation, ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {getConnectionStatusAction} from '../events/connectionStatus';
@@ -20,11 +20,14 @@ function* getUserIds() {
 }
 
 /** Takes one action at a time. Those that come while one is being handled are not seen. */
-function oneAtATime<Payload>(type: string, handle: (payload: Payload) => Generator) {
+function oneAtATime<Type extends keyof ActionPayloads>(
+  type: Type,
+  handle: (payload: ActionPayloads[Type]) => Generator,
+): () => Generator {
   return function* () {
     while (true) {
-      const {payload}: StoreAction<Payload> = yield take(type);
-      yield call(handle, payload as Payload);
+      const {payload}: ActionOf<Type> = yield take(type);
+      yield call(handle, payload);
     }
   };
 }
@@ -34,7 +37,7 @@ const participantsOf = ({results}: ConversationCollection) =>
     (participants ?? []).map(sender => ({sender, conversationId: id})),
   );
 
-export const collectionLoadWorker = oneAtATime<{shouldFetchNumberOfOpenConversation?: boolean}>(
+export const collectionLoadWorker = oneAtATime(
   TYPES.COLLECTION_LOAD,
   function* ({shouldFetchNumberOfOpenConversation}) {
     try {
@@ -77,7 +80,7 @@ export function* collectionReloadWorker() {
   });
 }
 
-export const existingConversationWorker = oneAtATime<{conversationId: ConversationId}>(
+export const existingConversationWorker = oneAtATime(
   TYPES.EXISTING_CONVERSATION_ADD,
   function* ({conversationId}) {
     try {
@@ -104,22 +107,21 @@ async function findOrOpenConversation(caseId: string, context?: LooseRecord): Pr
   }
 }
 
-export const existingCaseWorker = oneAtATime<{
-  caseId: string;
-  conversationId: ConversationId;
-  context?: LooseRecord;
-}>(TYPES.EXISTING_CASE_ADD, function* ({caseId, conversationId, context}) {
-  try {
-    const conversationResponse: ChatConversation = yield findOrOpenConversation(caseId, context);
-    yield put({
-      type: TYPES.EXISTING_CASE_ADDED,
-      payload: {caseId, conversationResponse, ...(yield* getUserIds())},
-    });
-  } catch (error) {
-    logWorkerFailure(error);
-    yield put({type: TYPES.EXISTING_CASE_ADD_FAILED, payload: {conversationId}});
-  }
-});
+export const existingCaseWorker = oneAtATime(
+  TYPES.EXISTING_CASE_ADD,
+  function* ({caseId, conversationId, context}) {
+    try {
+      const conversationResponse: ChatConversation = yield findOrOpenConversation(caseId, context);
+      yield put({
+        type: TYPES.EXISTING_CASE_ADDED,
+        payload: {caseId, conversationResponse, ...(yield* getUserIds())},
+      });
+    } catch (error) {
+      logWorkerFailure(error);
+      yield put({type: TYPES.EXISTING_CASE_ADD_FAILED, payload: {conversationId}});
+    }
+  },
+);
 
 export function* conversationLoadWorker() {
   yield onEvery(

@@ -3,6 +3,7 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {OtherConfigs} from '../../core/customisation/schema';
 import type {ApplicationConfigRecord} from '../../core/types';
+import type {ActionOf} from '../../state/actions/payloads';
 import {
   STORE_ACTION_TYPES,
   CONVERSATION_ACTION_TYPES as TYPES,
@@ -21,11 +22,9 @@ import {
 import type {
   ChatConversation,
   ChatMessage,
-  ChatUser,
   ConversationId,
   HandshakeDetailsRecord,
   LooseRecord,
-  StoreAction,
 } from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
@@ -85,8 +84,8 @@ function* contactDetailsWatcher() {
     );
     if (!message) return;
 
-    const {payload}: StoreAction<{users: ChatUser[]}> = yield take(USER_ACTION_TYPES.USER_RESOLVED);
-    const chatUser = payload?.users.find(({userId}) => userId === chatUserId);
+    const {payload}: ActionOf<'@user/RESOLVED'> = yield take(USER_ACTION_TYPES.USER_RESOLVED);
+    const chatUser = payload.users.find(({userId}) => userId === chatUserId);
     if (chatUser && !shouldShowContactDetailCaptureMessage(message, chatUser)) {
       yield put(
         conversationActions.removeMessage(NEW_CONVERSATION_ID, NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID),
@@ -139,11 +138,8 @@ function* initiate({conversationId, appContext}: Initiation, customization: Othe
 }
 
 export function* newConversationWorker() {
-  const {
-    payload: {applicationConfig, handshakeDetails} = {},
-  }: StoreAction<{applicationConfig?: ApplicationConfigRecord; handshakeDetails?: HandshakeDetailsRecord}> =
-    yield take(STORE_ACTION_TYPES.INIT_STORE);
-
+  const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
+  const {applicationConfig, handshakeDetails} = payload;
   yield call(guarded(sendDefaultMessages), applicationConfig);
   yield call(guarded(sendContactDetailCaptureMessage), applicationConfig, handshakeDetails);
   yield fork(guarded(contactDetailsWatcher));

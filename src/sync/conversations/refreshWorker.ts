@@ -1,21 +1,18 @@
 import {put, select, take} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
-import type {ApplicationConfigRecord} from '../../core/types';
+import type {ActionOf} from '../../state/actions/payloads';
 import {CHAT_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
 import {isConversationDeleted} from '../../state/conversations/selectors';
 import {isNewConversationId} from '../../state/messages/reservedIds';
-import type {StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 
 /** After a long time away: the list, and the newest messages of every conversation that had been opened. */
 export function* refreshWorker() {
-  const {payload}: StoreAction<{applicationConfig?: ApplicationConfigRecord}> = yield take(
-    STORE_ACTION_TYPES.INIT_STORE,
-  );
-  const noDisplayRule = ApplicationConfig.getNoDisplayConfigFilter(payload?.applicationConfig);
+  const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
+  const noDisplayRule = ApplicationConfig.getNoDisplayConfigFilter(payload.applicationConfig);
   const mustCountOpen = hasFieldNamePresentInFilter(noDisplayRule, 'IS_CONVERSATION_OPEN');
 
   yield onEvery(CHAT_ACTION_TYPES.REFRESH, function* () {

@@ -1,7 +1,7 @@
 import {buffers, type EventChannel, eventChannel, type Task} from 'redux-saga';
 import {all, call, cancel, delay, fork, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import type {ApplicationConfigRecord} from '../../core/types';
+import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
 import type {StoreAction} from '../../state/records';
@@ -167,11 +167,9 @@ function* delayedPollerConnectionWorker() {
 
 export function* sessionConnectionWorker() {
   while (true) {
-    const {payload}: StoreAction<{applicationConfig?: ApplicationConfigRecord}> = yield take(
-      STORE_ACTION_TYPES.INIT_STORE,
-    );
+    const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
     const isPollerDelayed = CustomizationConfig.getDelayInitializePoller(
-      payload?.applicationConfig?.otherConfigs,
+      payload.applicationConfig?.otherConfigs,
     );
     const connectionStrategyWorker = isPollerDelayed
       ? delayedPollerConnectionWorker
