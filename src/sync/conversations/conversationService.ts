@@ -60,12 +60,8 @@ export function encodeForm(fields: unknown): string {
     .join('&');
 }
 
-function messagePageQuery(conversationId: ConversationId, size?: number, cursor?: string): string {
-  const pairs = [`conversationId=${conversationId}`];
-  if (size) pairs.push(`size=${size}`);
-  if (cursor) pairs.push(`cursor=${cursor}`);
-  return pairs.join('&');
-}
+/** Ids come from the host too, and must not add fields of their own to the query. */
+const withQuery = (path: string, fields: LooseRecord): string => `${path}?${encodeForm(fields)}`;
 
 const appointmentBody = (request: AppointmentRequest) => ({
   slotDefinitionId: request.slotDefinitionId,
@@ -89,7 +85,10 @@ export const conversationService = {
   fetchConversation: (
     conversationId: ConversationId,
     {size, cursor}: {size?: number; cursor?: string} = {},
-  ) => get<MessagePage>(`/fetchMessages?${messagePageQuery(conversationId, size, cursor)}`),
+  ) =>
+    get<MessagePage>(
+      withQuery('/fetchMessages', {conversationId, ...(size && {size}), ...(cursor && {cursor})}),
+    ),
 
   fetchMessage: (conversationId: ConversationId, messageId: MessageId) =>
     get<ChatMessage>('/fetchMessage', {conversationId, messageId}),
@@ -102,14 +101,14 @@ export const conversationService = {
   initConversation: (body: LooseRecord) => post<ChatConversation>('/new', body),
 
   closeConversation: (conversationId: ConversationId) =>
-    post<ConversationEnd>(`/closeConversation?conversationId=${conversationId}`),
+    post<ConversationEnd>(withQuery('/closeConversation', {conversationId})),
   closeAllConversation: () => post<ConversationEnd>('/closeAll'),
   deleteConversation: (conversationId: ConversationId) =>
-    post<ConversationEnd>(`/delete?conversationId=${conversationId}`),
+    post<ConversationEnd>(withQuery('/delete', {conversationId})),
   deleteAllConversation: () => post<ConversationEnd>('/deleteAll'),
 
   updateDisclaimer: async (conversationId: ConversationId, disclaimerStatus: string) =>
-    post(`/updateDisclaimer/${pathSegment(conversationId)}?disclaimerStatus=${disclaimerStatus}`),
+    post(withQuery(`/updateDisclaimer/${pathSegment(conversationId)}`, {disclaimerStatus})),
 
   fetchFaq: (conversationId: ConversationId, query: string, faqAttachment?: LooseRecord) =>
     post<unknown>('/suggestions', {conversationId, query, ...faqAttachment}),
@@ -182,7 +181,7 @@ export const conversationService = {
     conversationId: ConversationId;
     context: unknown;
   }): void => {
-    forget(post(`/updateConversationDetails?conversationId=${conversationId}`, {context}));
+    forget(post(withQuery('/updateConversationDetails', {conversationId}), {context}));
   },
   updateLatestConversationContext: ({
     context,
@@ -191,7 +190,7 @@ export const conversationService = {
     context: unknown;
     updateLatest: unknown;
   }): void => {
-    forget(post(`/updateConversationDetails?updateLatest=${updateLatest}`, {context}));
+    forget(post(withQuery('/updateConversationDetails', {updateLatest}), {context}));
   },
 };
 

@@ -4,6 +4,7 @@ import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/linkOpener';
 import type {LooseRecord} from '../../state/records';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
+import {conversationService} from './conversationService';
 import {deviceActionsWorker} from './deviceActions';
 import {collectionLoadWorker, collectionReloadWorker, existingCaseWorker} from './loadWorkers';
 
@@ -128,4 +129,11 @@ test.each([
   );
   const updatedIds = vi.mocked(restClient.post).mock.calls.map(([url]) => url.split('conversationId=')[1]);
   expect(updatedIds).toEqual(expected ? [expected] : []);
+});
+
+test('an id from the host names one conversation, and asks nothing else of the server', async () => {
+  const post = vi.spyOn(restClient, 'post').mockResolvedValue({data: undefined} as never);
+  await conversationService.deleteConversation('7&includeAll=true');
+  const [url] = post.mock.calls[0];
+  expect([...new URL(url, 'http://chat').searchParams]).toEqual([['conversationId', '7&includeAll=true']]);
 });
