@@ -43,7 +43,7 @@ export const ChatFooter = memo(function ChatFooter({
 }: ChatFooterProps) {
   const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
   return (
-    <SafeAreaView edges={SIDES}>
+    <SafeAreaView edges={SIDES} style={styles.chatFooter}>
       {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
       <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
     </SafeAreaView>

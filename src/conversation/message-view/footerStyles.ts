@@ -14,6 +14,8 @@ export const footerStyles = StyleSheet.generate(({styles}) => {
   const {chatMessageComposer: composer, marginTop, marginLeft, marginRight, marginBottom} = footer;
   const {horizontalSpacing} = styles.homeScreen.landscapeContainer;
   return {
+    /** However much there is to choose from, the question can be read. */
+    chatFooter: {maxHeight: '65%'},
     wrapper: {marginLeft, marginRight},
     container: {
       alignItems: 'center',

@@ -1,5 +1,5 @@
 import {memo, useCallback} from 'react';
-import {FlatList, View} from 'react-native';
+import {FlatList, ScrollView, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../state/records';
 import {getUsersState, type RootState} from '../../../state/rootState';
@@ -26,6 +26,8 @@ const styles = StyleSheet.create({
     marginVertical: GAP,
     paddingHorizontal: 12,
   },
+  /** No higher than its content, and lower where there is no room for all of it. */
+  lines: {flexGrow: 0, flexShrink: 1},
   row: {flexGrow: 0, marginVertical: GAP},
   rowContent: {flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 12},
   separator: {width: GAP},
@@ -56,7 +58,18 @@ export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = fa
     reply?.type === 'TEXT' && (
       <TextQuickReply key={keyOf(reply, index)} quickReply={reply} disabled={disabled} onReply={send} />
     );
-  if (!isLandscape) return <View style={styles.wrapped}>{replies.map(draw)}</View>;
+  if (!isLandscape) {
+    return (
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.lines}
+        contentContainerStyle={styles.wrapped}
+      >
+        {replies.map(draw)}
+      </ScrollView>
+    );
+  }
   return (
     <FlatList
       horizontal

@@ -21,6 +21,7 @@ const styles = StyleSheet.generate(({styles: {chatConversation}}) => {
   return {
     chip: {
       minHeight: 30,
+      maxWidth: '100%',
       justifyContent: 'center',
       borderWidth: 1,
       borderColor: quickReply.borderColor,
