@@ -19,7 +19,7 @@ const LONGEST_LABEL = 30;
 const ELLIPSIS = '...';
 const HIGHEST = 3 / 5;
 
-export const shortenLabel = (label = ''): string =>
+const shortenLabel = (label = ''): string =>
   label.length > LONGEST_LABEL ? label.slice(0, LONGEST_LABEL - ELLIPSIS.length) + ELLIPSIS : label;
 
 const styles = StyleSheet.generate(({metrics}) => ({

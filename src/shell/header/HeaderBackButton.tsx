@@ -54,7 +54,7 @@ const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTy
 });
 
 /** The number on the badge; nothing when no message waits. */
-export const badgeText = (count = 0): string => (count > 9 ? '9+' : count > 0 ? String(count) : '');
+const badgeText = (count = 0): string => (count > 9 ? '9+' : count > 0 ? String(count) : '');
 
 export function HeaderBackButton({
   notificationCount = 0,

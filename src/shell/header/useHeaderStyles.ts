@@ -9,7 +9,7 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 /** The status bar needs a little air below it on iOS. */
 const EXTRA_INSET = 15;
 
-export const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
+const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
   const {minHeight, paddingTop, paddingLeft, paddingRight} = styles.header;
   const {horizontalSpacing} = styles.homeScreen.landscapeContainer;
   return {
@@ -30,7 +30,7 @@ interface Surroundings {
 }
 
 /** How much of a header lies under the status bar. */
-export function headerInset({isFullView, isLandscape, layoutTop = 0}: Surroundings): number {
+function headerInset({isFullView, isLandscape, layoutTop = 0}: Surroundings): number {
   if (!isFullView) return 0;
   if (platform.isAndroid) return layoutTop;
   return isLandscape ? 0 : headerVariables.topInset;

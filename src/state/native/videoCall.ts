@@ -1,7 +1,7 @@
 import {prefixTypes} from '../actions/types';
 import type {ConversationId, StoreAction} from '../records';
 
-export const VIDEO_CALL_ACTION_TYPES = prefixTypes('native/', ['SET_VIDEO_CALL_START', 'SET_VIDEO_CALL_END']);
+const VIDEO_CALL_ACTION_TYPES = prefixTypes('native/', ['SET_VIDEO_CALL_START', 'SET_VIDEO_CALL_END']);
 
 /** Where the record of video calls stands in the state tree. */
 export const videoCallStateKey = ['native', 'videoCall'] as const;

@@ -51,7 +51,7 @@ async function post<Result = void>(path: string, body?: unknown): Promise<Result
 }
 
 /** Each field becomes one pair; records and lists travel as their JSON text. */
-export function encodeForm(fields: unknown): string {
+function encodeForm(fields: unknown): string {
   return Object.entries(fields ?? {})
     .map(([key, value]) => {
       const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);

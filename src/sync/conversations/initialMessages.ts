@@ -23,7 +23,7 @@ export interface ChatInitialisationContext extends LooseRecord {
 }
 
 /** The bot opens with what stands before the first message of the user; the rest follows once the conversation exists. */
-export function splitInitialMessages(initialMessages: (string | InitialMessage)[]): {
+function splitInitialMessages(initialMessages: (string | InitialMessage)[]): {
   opening: InitialMessage[];
   pending: InitialMessage[];
 } {
