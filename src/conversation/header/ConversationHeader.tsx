@@ -1,17 +1,15 @@
-import {View} from 'react-native';
 import {keyboard} from '../../platform/keyboard';
+import {HeaderActionButton} from '../../shell/header/HeaderActionButton';
 import {headerButtonStyles, headerButtonVariables} from '../../shell/header/headerButtons';
 import {SceneHeader, type SceneHeaderProps} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
+import type {SheetAction} from '../../shell/sheets/actions';
 import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
 import type {ConversationId} from '../../state/records';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import type {AccessibilitySettingsList} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useConversationActionHandler} from './actions/useConversationActionHandler';
 import {useConversationActionHandlers} from './actions/useConversationActionHandlers';
@@ -30,28 +28,16 @@ const styles = StyleSheet.generate(({styles: {header}}) => ({
   },
 }));
 
-interface ActionButtonProps {
-  label?: string;
-  testId?: string;
-  iconConfig: {name?: string; size?: number; color?: string};
-  accessibilityConfig?: AccessibilitySettingsList;
-  onPress: () => void;
-}
-
-function ActionButton({label, testId, iconConfig, accessibilityConfig, onPress}: ActionButtonProps) {
+function ActionButton(action: SheetAction & {onPress: () => void}) {
   const {iconSize, iconTint, buttonUnderlay} = headerButtonVariables;
-  const {name = '', size = iconSize, color = iconTint} = iconConfig;
   return (
-    <Accessibility.Pressable
-      id={testId}
-      onPress={onPress}
-      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
+    <HeaderActionButton
+      {...action}
+      iconSize={iconSize}
+      iconColor={iconTint}
       style={({pressed}) => [styles.button, pressed && {backgroundColor: buttonUnderlay}]}
-    >
-      <View style={headerButtonStyles.buttonContainer}>
-        <Icon name={name} size={size} color={color} />
-      </View>
-    </Accessibility.Pressable>
+      frameStyle={headerButtonStyles.buttonContainer}
+    />
   );
 }
 

@@ -2,17 +2,16 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {useActiveCallDismissRootPresenter} from '../../shell/contexts/dismissal';
+import {HeaderActionButton} from '../../shell/header/HeaderActionButton';
+import type {SheetAction} from '../../shell/sheets/actions';
 import {CloseButton} from '../../shell/sheets/CloseButton';
 import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import type {AccessibilitySettingsList} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
-import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getHoverColor} from '../../ui-foundation/theme/colors';
 import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from '../../ui-foundation/theme/tokens';
@@ -53,27 +52,14 @@ const variables = StyleSheet.generateVariables(({styles, colors}) => ({
 
 const buttonStyle = ({pressed}: {pressed: boolean}) => [styles.button, pressed && styles.pressed];
 
-interface ActionButtonProps {
-  label?: string;
-  testId?: string;
-  iconConfig: {name?: string; size?: number; color?: string};
-  accessibilityConfig?: AccessibilitySettingsList;
-  onPress: () => void;
-}
-
-function ActionButton({label, testId, iconConfig, accessibilityConfig, onPress}: ActionButtonProps) {
-  const {name = '', size = variables.iconSize, color = variables.iconColor} = iconConfig;
-  return (
-    <Accessibility.Pressable
-      id={testId}
-      onPress={onPress}
-      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
-      style={buttonStyle}
-    >
-      <Icon name={name} size={size} color={color} />
-    </Accessibility.Pressable>
-  );
-}
+const ActionButton = (action: SheetAction & {onPress: () => void}) => (
+  <HeaderActionButton
+    {...action}
+    iconSize={variables.iconSize}
+    iconColor={variables.iconColor}
+    style={buttonStyle}
+  />
+);
 
 /** The buttons at the top of the home screen. One action stands there itself, the others in the menu. */
 export function HomeHeaderActions() {
