@@ -58,9 +58,11 @@ test.describe('a start that fails says so', () => {
     }) => {
       // A browser may ask again by itself after a cut connection, so there is no telling how often.
       await dev('respond', {path: '/livechat/handshake', status, times: 1000});
+      await page.setViewportSize({width: 320, height: 568});
       await page.goto('/?autoboot=1');
       await expectEvent('BOOT_FAILED', {error: 'NETWORK_ERROR'});
       await dev('respond', {path: '/livechat/handshake', times: 0});
+      await expect(page.getByRole('button', {name: /try again/i})).toBeInViewport({ratio: 1});
       await page.getByText(/try again/i).click();
       await expectEvent('BOOT_COMPLETE');
     });

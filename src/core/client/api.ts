@@ -3,7 +3,7 @@ import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {LooseRecord} from '../../state/records';
 import type {MessengerNotification} from '../../sync/notifications/record';
-import type {ThemeMode} from '../../ui-foundation/theme/appearance';
+import {EXPECTED_THEMES, type ThemeMode} from '../../ui-foundation/theme/appearance';
 import {externalEventsTracker, type HostTracker} from '../analytics/externalEventsTracker';
 import type {TakesEventsListener} from '../events/eventPayloads';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
@@ -88,6 +88,10 @@ const aFunction = (_client: MessengerClient, listener: unknown) =>
 const aWidget = (_client: MessengerClient, widget: LooseRecord | undefined) =>
   !widget?.id && 'widget should have an id';
 
+const aTheme = (_client: MessengerClient, themeMode: string) =>
+  !EXPECTED_THEMES.some(expected => expected === themeMode) &&
+  `themeMode should be one of ${EXPECTED_THEMES.join(', ')}`;
+
 const usableTracker = (_client: MessengerClient, tracker: HostTracker) =>
   !tracker?.trackScreen &&
   !tracker?.trackEvent &&
@@ -157,7 +161,7 @@ export const QLRMessengerClient = {
     MessengerClient.isMessengerNotification(notification),
   /** Is a `MessengerView` on screen? */
   isMessengerMounted: query('isMessengerMounted', [takenOff], client => client.isMounted),
-  /** Opens the conversation that a tapped push is about, now or when the messenger opens. */
+  /** Opens the conversation that a tapped push is about. A closed messenger is opened with `launchOptions` instead. */
   handlePushNotification: command(
     'handlePushNotification',
     [takenOff, ownNotification],
@@ -284,24 +288,24 @@ export const QLRMessengerClient = {
     [],
     (client, config: VideoCallProviderConfig) => client.videoCallProviderController.setConfig(config),
   ),
-  updateThemeMode: command('updateThemeMode', [takenOff], (client, themeMode: ThemeMode) =>
+  updateThemeMode: command('updateThemeMode', [takenOff, aTheme], (client, themeMode: ThemeMode) =>
     updateThemeMode(client, themeMode),
   ),
   /** One screen back; from the first one the messenger closes. */
   goBack: command('goBack', [takenOff], actionHandlers.goBack),
-  /** Closes the conversation on screen. */
+  /** Closes the conversation on screen, as its menu does. */
   closeConversation: command('closeConversation', [takenOff], actionHandlers.closeConversation),
-  /** Deletes the conversation on screen. */
+  /** Deletes the conversation on screen, as its menu does. */
   deleteConversation: command('deleteConversation', [takenOff], actionHandlers.deleteConversation),
-  /** Closes all conversations. The home screen has to be there. */
+  /** Closes all conversations, as the home screen's menu does. */
   closeAllConversations: command('closeAllConversations', [takenOff], actionHandlers.closeAllConversations),
-  /** Deletes all conversations. The home screen has to be there. */
+  /** Deletes all conversations, as the home screen's menu does. */
   deleteAllConversations: command(
     'deleteAllConversations',
     [takenOff],
     actionHandlers.deleteAllConversations,
   ),
-  /** Ends an anonymous visitor's session. The home screen has to be there. */
+  /** Ends an anonymous visitor's session, as the home screen's menu does. */
   clearSession: command('clearSession', [takenOff], actionHandlers.clearSession),
   /** The answer is the event `AUTH_SESSION_STATUS`. */
   getAuthSessionStatus: command('getAuthSessionStatus', [takenOff], getAuthSessionStatus),

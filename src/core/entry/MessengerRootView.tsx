@@ -13,7 +13,7 @@ export const MessengerRootView = memo(function MessengerRootView(
   props: ComponentProps<typeof MessengerView>,
 ) {
   return (
-    <View style={{flexGrow: 1}}>
+    <View style={{flex: 1}}>
       <MessengerView {...props} onDismiss={dismiss} />
     </View>
   );

@@ -60,7 +60,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   button: {
     width: '80%',
     height: 48,
-    marginTop: 20,
+    marginVertical: 20,
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
