@@ -6,7 +6,6 @@ import {
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {Storage} from '../../core/storage/storage';
-import {areTokensEqual} from '../../core/utils/hash';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
 import type {LooseRecord} from '../../state/records';
@@ -14,7 +13,7 @@ import {showExternalNotificationBanner} from './banners/externalBanner';
 import {showBanner} from './banners/inAppBanner';
 import {
   createRegistrationBuilder,
-  inTurn,
+  createRegistrationUpdate,
   registerDeviceForPushNotifications,
   unregisterDeviceForPushNotifications,
 } from './deviceRegistration';
@@ -30,19 +29,15 @@ const UNREGISTRATION_FAILED = 'Failed to unregister device for push notification
 export class PushNotificationManager {
   readonly baseRequestGenerator = createRegistrationBuilder(platform.isIOS ? 'IPHONE' : 'ANDROID');
 
-  readonly updateRegistration = inTurn(async (token?: string): Promise<void> => {
-    const [registeredToken, error] = await to(Storage.get(PushTokenKey));
-    if (error) {
-      Logger.error(GROUP, 'Error while retrieving token for push notifications', error);
-      if (!token) await to(Storage.remove(PushTokenKey));
-    } else if (!token && registeredToken) {
-      await this.unregisterForPushNotifications(registeredToken);
-    } else if (!token || areTokensEqual(token, registeredToken)) {
+  readonly updateRegistration = createRegistrationUpdate({
+    tokenKey: PushTokenKey,
+    register: token => this.registerForPushNotifications(token),
+    unregister: token => this.unregisterForPushNotifications(token),
+    onUpToDate: () => {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_EXISTS);
       Logger.info(GROUP, 'Update push notification registration discarded', 'User already registered');
-    } else {
-      await this.registerForPushNotifications(token);
-    }
+    },
+    onUnreadable: error => Logger.error(GROUP, 'Error while retrieving token for push notifications', error),
   });
 
   async registerForPushNotifications(token: string): Promise<void> {

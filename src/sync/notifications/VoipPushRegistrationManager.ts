@@ -1,10 +1,9 @@
 import {Storage} from '../../core/storage/storage';
-import {areTokensEqual} from '../../core/utils/hash';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
 import {
   createRegistrationBuilder,
-  inTurn,
+  createRegistrationUpdate,
   registerDeviceForVoipPushNotifications,
   unregisterDeviceForVoipPushNotifications,
 } from './deviceRegistration';
@@ -15,20 +14,18 @@ const VoipPushTokenKey = '@userStore:voipPushToken';
 export class VoipPushRegistrationManager {
   private readonly buildRequest = createRegistrationBuilder(platform.isIOS ? 'IPHONE_VOIP' : 'ANDROID');
 
-  readonly updateRegistration = inTurn(async (token?: string): Promise<void> => {
-    console.log('updateRegistrationInVoip');
-    const [registeredToken, error] = await to(Storage.get(VoipPushTokenKey));
-    if (error) {
-      console.error('Error while retrieving token: ', error);
-      if (!token) await to(Storage.remove(VoipPushTokenKey));
-    } else if (!token && registeredToken) {
-      await this.unregister(registeredToken);
-    } else if (!token || areTokensEqual(token, registeredToken)) {
-      console.log('Discarding update registration: ');
-    } else {
-      await this.register(token);
-    }
+  private readonly bringInStep = createRegistrationUpdate({
+    tokenKey: VoipPushTokenKey,
+    register: token => this.register(token),
+    unregister: token => this.unregister(token),
+    onUpToDate: () => console.log('Discarding update registration: '),
+    onUnreadable: error => console.error('Error while retrieving token: ', error),
   });
+
+  updateRegistration(token?: string): Promise<void> {
+    console.log('updateRegistrationInVoip');
+    return this.bringInStep(token);
+  }
 
   cleanUp(): Promise<void> {
     return this.updateRegistration();

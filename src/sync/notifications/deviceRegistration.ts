@@ -1,5 +1,8 @@
 import {restClient} from '../../core/rest/restClient';
 import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/storage/device';
+import {Storage} from '../../core/storage/storage';
+import {areTokensEqual} from '../../core/utils/hash';
+import {to} from '../../core/utils/to';
 
 const BASE_PATH = '/livechat/event/push';
 /** A logout waits for these requests, with the old user's chats still there. */
@@ -33,11 +36,33 @@ export const unregisterDeviceForPushNotifications = (registration: DeviceRegistr
 export const registerDeviceForVoipPushNotifications = registerDeviceForPushNotifications;
 export const unregisterDeviceForVoipPushNotifications = unregisterDeviceForPushNotifications;
 
-/** Runs one call after another, so that a logout also withdraws a registration that was still under way. */
-export function inTurn<Argument>(run: (argument?: Argument) => Promise<void>): typeof run {
+interface Registration {
+  /** Under which the token is stored that the server knows. */
+  tokenKey: string;
+  register(token: string): Promise<void>;
+  unregister(token: string): Promise<void>;
+  onUpToDate(): void;
+  onUnreadable(error: unknown): void;
+}
+
+/**
+ * Gives the function that brings the server in step with a push token, or with there being none. Its calls run one after
+ * another, so that a logout also withdraws a registration that was still under way.
+ */
+export function createRegistrationUpdate(registration: Registration): (token?: string) => Promise<void> {
+  const {tokenKey, register, unregister, onUpToDate, onUnreadable} = registration;
+  const update = async (token?: string) => {
+    const [registeredToken, error] = await to(Storage.get(tokenKey));
+    if (error) {
+      onUnreadable(error);
+      if (!token) await to(Storage.remove(tokenKey));
+    } else if (!token && registeredToken) await unregister(registeredToken);
+    else if (!token || areTokensEqual(token, registeredToken)) onUpToDate();
+    else await register(token);
+  };
   let last = Promise.resolve();
-  return argument => {
-    const done = last.then(() => run(argument));
+  return token => {
+    const done = last.then(() => update(token));
     last = done.catch(() => {});
     return done;
   };
