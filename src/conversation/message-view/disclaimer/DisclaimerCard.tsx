@@ -9,6 +9,7 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
+import {hasReachableLinks} from './useDisclaimerAccessibility';
 import {DISMISSED, getVariantLook} from './variants';
 
 interface DisclaimerCardProps {
@@ -70,7 +71,7 @@ export function DisclaimerCard({
       <Accessibility.ScrollView
         id={testConstants.scrollDisclaimerCard}
         bounces={false}
-        accessibilityConfig={HIDDEN}
+        accessibilityConfig={hasReachableLinks(description) ? undefined : HIDDEN}
         contentContainerStyle={styles.content}
       >
         <View style={styles.iconBox}>

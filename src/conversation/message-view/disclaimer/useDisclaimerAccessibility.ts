@@ -1,6 +1,7 @@
 import {useMemo, useRef} from 'react';
 import type {AccessibilityActionEvent, View} from 'react-native';
 import {openUrl} from '../../../platform/openUrl';
+import {platform} from '../../../platform/platform';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
@@ -18,6 +19,10 @@ export const findLinks = (description: string) =>
     accessibilityConfig: {accessibilityRole: accessibilityRoles.link},
   }));
 
+/** A browser has no actions for screen readers: there the links themselves are in reach. */
+export const hasReachableLinks = (description: string): boolean =>
+  platform.isWeb && findLinks(description).length > 0;
+
 /** Makes a notice one element for a screen reader, with a list of its links. */
 export function useDisclaimerAccessibility(description = '') {
   const disclaimerRef = useRef<View>(null);
@@ -30,7 +35,7 @@ export function useDisclaimerAccessibility(description = '') {
       accessibilityLabel: `${formatMessage(A11Y_MESSAGES.a11y_disclaimerCard)}, ${stripHtml(description)}. `,
     } as const;
     const links = findLinks(description);
-    if (links.length === 0) return card;
+    if (links.length === 0 || platform.isWeb) return card;
     return {
       ...card,
       accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_accessAvailableLinks),
