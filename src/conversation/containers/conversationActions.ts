@@ -1,27 +1,20 @@
+import type {ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import type {ConversationId, SettlePair, StoreAction} from '../../state/records';
-import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import type {ConversationId} from '../../state/records';
+import type {TwoStepAction} from '../../sync/conversations/actionCreators';
 
-type Awaited<Payload = undefined> = (promise?: SettlePair) => StoreAction<Payload>;
-
-interface NewConversationParams {
-  conversationId: ConversationId;
-  chatInitialisationContext?: ChatInitialisation;
-  createCase?: boolean;
-}
+type NewConversation = ActionPayloads['NEW_CONVERSATION_INITIATION_WITH_PARAMS'];
 
 /** Makes the local conversation that stands in until the server has created the real one. */
 export const setConversationParams =
-  (params: NewConversationParams): Awaited<NewConversationParams> =>
-  promise => ({type: TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS, payload: params, promise});
+  (payload: NewConversation): TwoStepAction<NewConversation> =>
+  promise => ({type: TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS, payload, promise});
 
-// The conversation screens that are open, the one on top first. Nobody settles these promises.
+// The conversation screens that are open, the one on top first.
 
-export const pushActiveConversation =
-  (conversationId: ConversationId): Awaited<{conversationId: ConversationId}> =>
-  promise => ({type: TYPES.PUSH_ACTIVE_CONVERSATION_ID, payload: {conversationId}, promise});
-
-export const popActiveConversation = (): Awaited => promise => ({
-  type: TYPES.POP_ACTIVE_CONVERSATION_ID,
-  promise,
+export const pushActiveConversation = (conversationId: ConversationId) => ({
+  type: TYPES.PUSH_ACTIVE_CONVERSATION_ID,
+  payload: {conversationId},
 });
+
+export const popActiveConversation = () => ({type: TYPES.POP_ACTIVE_CONVERSATION_ID});

@@ -1,17 +1,16 @@
 import {useEffect} from 'react';
 import {useDispatch} from 'react-redux';
-import type {Dispatch} from 'redux';
-import type {ConversationId, StoreAction} from '../../state/records';
+import type {ConversationId} from '../../state/records';
 import {popActiveConversation, pushActiveConversation} from './conversationActions';
 
 /** Keeps the conversation, once there is one, among the open ones for as long as its screen is there. */
 export function useActiveConversation(conversationId: ConversationId | undefined): void {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useDispatch();
   useEffect(() => {
     if (!conversationId) return;
-    dispatch(pushActiveConversation(conversationId)());
+    dispatch(pushActiveConversation(conversationId));
     return () => {
-      dispatch(popActiveConversation()());
+      dispatch(popActiveConversation());
     };
   }, [dispatch, conversationId]);
 }

@@ -1,4 +1,5 @@
 import type {ApplicationConfigRecord} from '../../core/types';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import type {MessagePage} from '../conversations/messageList';
 import type {
   Attachment,
@@ -96,6 +97,10 @@ export interface ActionPayloads {
     clientContext?: LooseRecord;
   };
   CLEAR_STORE_NATIVE: StoreReset | undefined;
+  NEW_CONVERSATION_INITIATION_WITH_PARAMS: InConversation & {
+    chatInitialisationContext?: ChatInitialisation;
+    createCase?: boolean;
+  };
   START_AUTH_TRANSITION: {conversationId?: ConversationId} | undefined;
   RESET_AUTH_TRANSITION: undefined;
   PUSH_ACTIVE_CONVERSATION_ID: InConversation;
