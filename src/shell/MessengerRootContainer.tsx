@@ -5,7 +5,7 @@ import {EMPTY_OBJECT} from '../core/utils/objects';
 import {useRootDirection} from '../platform/layoutDirection';
 import type {Insets} from '../platform/services';
 import {windowSize} from '../platform/windowSize';
-import type {LooseRecord} from '../state/records';
+import type {MessengerNotification} from '../sync/notifications/record';
 import {
   type ChatInitialisation,
   ChatInitialisationContext,
@@ -26,8 +26,8 @@ export interface MessengerRootContainerProps {
   /** What this opening of the messenger is for. */
   chatInitialisationContext?: ChatInitialisation;
   uiContext?: {isPortrait?: boolean};
-  /** What the host was launched with; a notification opens its conversation. */
-  launchOptions?: LooseRecord;
+  /** Opens the conversation that a tapped push is about: `{type: 'NOTIFICATION', ...push}`. */
+  launchOptions?: {type?: 'NOTIFICATION'} & MessengerNotification;
   /** Takes the messenger off the screen. */
   onDismiss?: () => void;
 }

@@ -10,10 +10,13 @@ export interface ChatInitialisation extends LooseRecord {
   landingScreen?: LandingScreen;
   disableHeader?: boolean;
   isRenderedAsFullView?: boolean;
-  initialMessages?: unknown[];
+  /** With these a new conversation begins. A text alone is said by the bot. */
+  initialMessages?: (string | {message: string; isSentByUser?: boolean})[];
+  /** What agents and bots may know of the new conversation. */
   conversationContext?: LooseRecord;
   additional?: {callType?: string} & LooseRecord;
-  params?: LooseRecord;
+  /** `conversationId` names the conversation of the landing screen "EXISTING_CONVERSATION". */
+  params?: {conversationId?: string} & LooseRecord;
 }
 
 export const ChatInitialisationContext = createContext<ChatInitialisation | undefined>(undefined);
