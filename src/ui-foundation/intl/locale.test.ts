@@ -55,11 +55,11 @@ describe('dates', () => {
     expect(formatDate(EVENING, 'h:mm A', locale)).toBe(time);
   });
 
-  test('a tag without dates of its own changes no other date', () => {
+  test("no language and no tag without dates of its own changes the host app's dates", () => {
     LOCALE_DATA_LOADERS.de();
-    const before = dayjs.locale();
+    LOCALE_DATA_LOADERS['es-419']();
     expect(formatDate(EVENING, 'dddd', 'de-AT')).toBe('Dienstag');
     expect(formatDate(EVENING, 'dddd', 'xx-YY')).toBe('Tuesday');
-    expect(dayjs.locale()).toBe(before);
+    expect(dayjs.locale()).toBe('en');
   });
 });
