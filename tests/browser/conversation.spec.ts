@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test';
+import type {Page, Route} from '@playwright/test';
 import {expect, test} from './test';
 
 interface SentRequest {
@@ -33,12 +33,17 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
     await page.mouse.wheel(0, -3000);
     await expect(first).toBeInViewport({timeout: 100});
   }).toPass();
-  await page.waitForTimeout(300);
-  const before = await first.boundingBox();
+  const top = async () => (await first.boundingBox())?.y ?? 0;
+  let before = 0;
+  await expect(async () => {
+    const last = before;
+    before = await top();
+    expect(before, 'the list stands still').toBe(last);
+  }).toPass();
 
   await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
   await expect(page.getByText('1 Unread Message')).toBeVisible();
-  expect(Math.abs(((await first.boundingBox())?.y ?? 0) - (before?.y ?? 0))).toBeLessThan(3);
+  expect(Math.abs((await top()) - before)).toBeLessThan(3);
 
   await page.getByRole('button', {name: '1 Unread Message'}).click();
   await expect(bubble(page, 'Are you still there?')).toBeInViewport();
@@ -51,6 +56,23 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   await write(page, 'Here I am');
   await expect(bubble(page, 'Here I am')).toBeInViewport();
   await expect(page.getByRole('textbox')).toBeFocused();
+});
+
+test('older messages follow also when nothing of the newest page is shown', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('history', {userId: '42', messages: 40});
+  const hidePage = async (route: Route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    for (const message of json.results) message.messagePayload = {events: [{type: 'NOT_SHOWN'}]};
+    await route.fulfill({response, json});
+  };
+  await page.route('**/fetchMessages*', hidePage, {times: 1});
+  await openMessenger(latest);
+  await expect(bubble(page, /^20\. /)).toBeInViewport();
 });
 
 test('what came in meanwhile is read once the user has scrolled past its beginning', async ({
@@ -137,8 +159,8 @@ test('a conversation that takes long to delete leaves the user where they have g
   await page.getByText('Delete', {exact: true}).click();
   await page.getByRole('button', {name: 'Go back'}).click();
   await expectEvent('CONVERSATION_DELETED');
-  await page.waitForTimeout(500);
-  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await expect(page.getByRole('textbox')).toBeEditable();
 });
 
 test('a conversation that could not be fetched is fetched at the next visit', async ({

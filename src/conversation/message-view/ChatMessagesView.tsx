@@ -101,6 +101,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const hasWaitTime = Object.keys(CustomizationConfig.getWaitTimeConfig(customization) ?? {}).length > 0;
   const {scroll, dividerRef, listViewProps, scrollHelpers, scrollToBottom, scrollToUnread} = useMessageList({
     ...props,
+    items,
     conversationUnreadCount,
     entries,
     isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),

@@ -25,6 +25,7 @@ interface Options
   extends Pick<
     ChatMessagesViewProps,
     | 'conversationId'
+    | 'items'
     | 'hasMore'
     | 'conversationUnreadCount'
     | 'loadPreviousMessages'
@@ -37,6 +38,22 @@ interface Options
   chatView: RefObject<ChatViewHandle | null>;
 }
 
+/** The list asks for an older page once it has grown. One of which nothing is shown is followed by the next at once. */
+function useHiddenPages(latest: RefObject<Options>): void {
+  const oldestId = latest.current.items?.[0]?.id;
+  const shownBefore = useRef<string>(undefined);
+  useEffect(() => {
+    const {entries, hasMore, loadPreviousMessages} = latest.current;
+    const oldestShown = entries.at(-1)?._id;
+    const isHidden = oldestId !== undefined && oldestShown === shownBefore.current;
+    shownBefore.current = oldestShown;
+    if (!isHidden || !hasMore) return;
+    // By then the page that has just come is done with.
+    const timer = setTimeout(loadPreviousMessages);
+    return () => clearTimeout(timer);
+  }, [latest, oldestId]);
+}
+
 /** How the list of messages is scrolled, and what follows from what is on screen. */
 export function useMessageList(options: Options) {
   const latest = useLatest(options);
@@ -46,6 +63,7 @@ export function useMessageList(options: Options) {
   const dividerRef = useRef<View>(null);
   const [scroll] = useState(createListScroll);
   useEffect(() => scroll.stop, [scroll]);
+  useHiddenPages(latest);
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
   const [fixed] = useState(() => {
