@@ -34,10 +34,14 @@ test.each([
   },
 );
 
-test('a handler of the host that fails never reaches its caller', () => {
-  vi.spyOn(MessengerClient.getInstance(), 'takeOff').mockImplementation(() => {
+test('what fails in a call, or in a handler of the host, reaches nobody but the log', () => {
+  const client = MessengerClient.getInstance();
+  const fail = () => {
     throw new Error('broken');
-  });
+  };
+  vi.spyOn(client, 'takeOff').mockImplementation(fail);
   expect(() => QLRMessengerClient.takeOff({appId: 'app', locale: 'en'})).not.toThrow();
-  expect(lines).toHaveLength(1);
+  QLRMessengerClient.registerErrorHandler(fail);
+  expect(() => client.errorHandler?.(new Error('a broken screen'))).not.toThrow();
+  expect(lines).toHaveLength(2);
 });

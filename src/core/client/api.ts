@@ -107,10 +107,23 @@ type HandlerName =
   | 'errorHandler'
   | 'voipManager';
 
+/** The messenger calls its host's handlers in the midst of its own work, which none of them may end. */
+function guarded<Handler>(name: string, handler: Handler): Handler {
+  if (typeof handler !== 'function') return handler;
+  const call = (...args: unknown[]) => {
+    try {
+      return handler(...args);
+    } catch (error) {
+      return logMisuse(name, error);
+    }
+  };
+  return call as Handler;
+}
+
 const keep =
   <Name extends HandlerName>(name: Name) =>
   (client: Pick<MessengerClient, Name>, handler: NonNullable<MessengerClient[Name]>): void => {
-    client[name] = handler;
+    client[name] = guarded(name, handler);
   };
 const drop = (name: HandlerName) => (client: MessengerClient) => {
   client[name] = undefined;
