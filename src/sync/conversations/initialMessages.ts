@@ -1,25 +1,18 @@
 import {call, put, race, select, spawn, take} from 'redux-saga/effects';
-import type {ActionOf} from '../../state/actions/payloads';
+import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {ChatConversation, ChatMessage, ConversationId, LooseRecord} from '../../state/records';
+import type {ChatConversation, ChatMessage, ConversationId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {makeBotChatMsgForNewConversation} from '../sending/newConversationMessages';
 import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 
-export interface InitialMessage {
+interface InitialMessage {
   message: string;
   isSentByUser?: boolean;
-}
-
-/** What a host can give to a conversation that it begins. */
-export interface ChatInitialisationContext extends LooseRecord {
-  initialMessages?: (string | InitialMessage)[];
-  conversationContext?: LooseRecord;
-  additional?: LooseRecord;
 }
 
 /** The bot opens with what stands before the first message of the user; the rest follows once the conversation exists. */
@@ -59,17 +52,11 @@ export function* sendPendingNewConversationMessages(
   }
 }
 
-interface NewConversationParams {
-  chatInitialisationContext?: ChatInitialisationContext;
-  conversationId: ConversationId;
-  createCase?: boolean;
-}
-
 function* addNewConversation({
   chatInitialisationContext = {},
   conversationId,
   createCase,
-}: NewConversationParams) {
+}: ActionPayloads['NEW_CONVERSATION_INITIATION_WITH_PARAMS']) {
   const {initialMessages, conversationContext, additional} = chatInitialisationContext;
   const {opening, pending} = splitInitialMessages(initialMessages ?? []);
   const isGiven = opening.length + pending.length > 0 || initialMessages?.length === 0;
@@ -91,7 +78,7 @@ function* addNewConversation({
 
 /** Prepares the local stand-in of a conversation that a screen is about to begin. */
 export function* newConversationParamsWorker() {
-  yield onEvery<NewConversationParams>(
+  yield onEvery(
     NATIVE_ACTION_TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS,
     answering(function* ({payload}) {
       const pending: InitialMessage[] = yield call(addNewConversation, payload);

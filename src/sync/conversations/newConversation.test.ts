@@ -3,7 +3,7 @@ import {startWorkers} from '../../../tests/node/workers';
 import type {OtherConfigs} from '../../core/customisation/schema';
 import type {ChatMessage, LooseRecord, StoreAction} from '../../state/records';
 import {conversationActions} from './actionCreators';
-import {type InitialMessage, newConversationParamsWorker} from './initialMessages';
+import {newConversationParamsWorker} from './initialMessages';
 import {newConversationWorker} from './newConversation';
 
 const TRANSIENT_ID = '__NEW_CONVERSATION__1';
@@ -62,12 +62,7 @@ test('welcome messages open the new conversation and go to the server with it', 
 
 test('what the user says first follows as soon as the conversation exists', async () => {
   const {prepare, initiate, texts, actions} = start();
-  const initialMessages: (string | InitialMessage)[] = [
-    'Hi',
-    ' ',
-    {message: 'A lamp', isSentByUser: true},
-    'Sure',
-  ];
+  const initialMessages = ['Hi', ' ', {message: 'A lamp', isSentByUser: true}, 'Sure'];
   await prepare({initialMessages});
   expect(texts(TRANSIENT_ID)).toEqual(['Hi']);
   const sent = () =>
