@@ -1,5 +1,4 @@
 import {withOpacity} from '../core/utils/colors';
-import type {CssGradient} from '../ui-foundation/kit/linearGradient';
 import {StyleSheet} from '../ui-foundation/kit/StyleSheet';
 import {getLegibleTextColor} from '../ui-foundation/theme/colors';
 import {
@@ -20,7 +19,7 @@ export const homeVariables = StyleSheet.generateVariables(({styles}) => {
     mainContainerExtraSpacing: paddingTop + paddingBottom,
     appBackgroundPadding: GROUND_BELOW_HEADER,
     landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
-    gradients: styles.header.lg.gradients as unknown as CssGradient,
+    gradients: styles.header.lg.gradients,
     backgroundColor: getLargeHeaderBackgroundColor(styles),
   };
 });

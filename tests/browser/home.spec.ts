@@ -24,6 +24,8 @@ test('home keeps up with its conversations until they are read', async ({
   await expectEvent('MQTT_CLIENT_CONNECTED');
   const latest = rows(page).first();
   await expect(latest.getByTestId('unreadMessageCount')).toHaveText('2');
+  // Not every conversation has a case number to speak of.
+  await expect(rows(page).nth(1)).toHaveAccessibleDescription(/^[^{]+$/);
 
   await dev('say', {userId: 'C_42', as: 'agent', text: 'Your shade is <b>packed</b>'});
   await expect(latest).toContainText('Your shade is packed');

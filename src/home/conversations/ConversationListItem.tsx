@@ -109,9 +109,10 @@ export const ConversationListItem = memo(function ConversationListItem({
     summary.kind === 'text'
       ? summary.text
       : formatMessage(getAttachmentLabel(message.messagePayload?.attachment?.type));
-  const sentence = showCaseNumber
-    ? A11Y_MESSAGES.a11y_conversationListItemSummaryWithCase
-    : A11Y_MESSAGES.a11y_conversationListItemSummary;
+  const sentence =
+    showCaseNumber && caseNumber !== undefined
+      ? A11Y_MESSAGES.a11y_conversationListItemSummaryWithCase
+      : A11Y_MESSAGES.a11y_conversationListItemSummary;
   const state = formatMessage(closed ? A11Y_MESSAGES.a11y_closed : A11Y_MESSAGES.a11y_active);
   const details = {lastMessageText, userName, formattedTime, unreadCount, caseNumber};
 

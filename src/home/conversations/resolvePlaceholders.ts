@@ -5,7 +5,7 @@ import type {LooseRecord} from '../../state/records';
 const PLACEHOLDER = /%%\[(\w+)]/g;
 
 const fill = (text: string | undefined, values: Readonly<LooseRecord>): string =>
-  (text ?? '').replace(PLACEHOLDER, (_, key: string) => String(ownValue(values, key) ?? ''));
+  String(text ?? '').replace(PLACEHOLDER, (_, key: string) => String(ownValue(values, key) ?? ''));
 
 /** Puts the values in the place of their placeholders; what has no value is left out. Of a record, in every field. */
 export function resolvePlaceholders(text: string | undefined, values: Readonly<LooseRecord>): string;

@@ -79,6 +79,14 @@ export const SearchBar = memo(function SearchBar({
   );
   useEffect(() => report.cancel, [report]);
 
+  // Without a keyboard the bar is a button to somewhere else. In a browser the Tab key must get past it.
+  const isButton = !showSoftInputOnFocus;
+  const hasKeyOfItsOwn = isButton && platform.isWeb;
+  const pressedByKey = hasKeyOfItsOwn && {
+    tabIndex: 0 as const,
+    onKeyDown: ({key}: {key: string}) => key === 'Enter' && field.current?.focus(),
+  };
+
   const typed = formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
   const label = text ? `${placeholder}. ${typed}` : placeholder;
 
@@ -90,6 +98,7 @@ export const SearchBar = memo(function SearchBar({
       hitSlop={4}
       onStartShouldSetResponder={() => true}
       onResponderRelease={() => field.current?.focus()}
+      {...pressedByKey}
       accessibilityConfig={{
         accessible: true,
         importantForAccessibility: 'yes',
@@ -109,6 +118,7 @@ export const SearchBar = memo(function SearchBar({
         placeholderTextColor={variables.placeholderColor}
         value={text}
         showSoftInputOnFocus={showSoftInputOnFocus}
+        tabIndex={hasKeyOfItsOwn ? -1 : undefined}
         style={[styles.field, NO_RING]}
         onChangeText={next => {
           setText(next);
@@ -117,8 +127,8 @@ export const SearchBar = memo(function SearchBar({
         onFocus={() => {
           setIsFocused(true);
           onFocus?.();
-          // Without a keyboard the bar is a button to somewhere else, and must notice the next press as well.
-          if (!showSoftInputOnFocus) field.current?.blur();
+          // It must notice the next press as well.
+          if (isButton) field.current?.blur();
         }}
         onBlur={() => {
           setIsFocused(false);
