@@ -322,6 +322,21 @@ test('links open, and nothing in a message can run', async ({
   expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
 });
 
+test('a screen reader tells of a message also while somebody else is typing', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({...latest, screenReader: '1'});
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+  await dev('say', {userId: 'C_42', text: 'Wren is here too'});
+  const told = () => page.evaluate(() => window.host?.announcements.join());
+  await expect.poll(told).toContain('Wren is here too');
+});
+
 test('the Tab key goes through the messages from top to bottom', async ({
   page,
   openMessenger,

@@ -100,19 +100,21 @@ export function useAnnouncements({
 
       /** What an agent or the bot has written, or that they are typing. */
       announceBrandMessage(now: ListSnapshot, before: ListSnapshot, isNearNewest: boolean) {
-        const newest = now.items.at(-1);
-        const newestBefore = before.items.at(-1);
-        if (!newest || !newestBefore || newest === newestBefore) return;
-        const isTyping = isIncomingMessage(newest);
-        if (isTyping && isIncomingMessage(newestBefore)) return;
+        const last = now.items.at(-1);
+        const lastBefore = before.items.at(-1);
+        if (!last || !lastBefore) return;
+        const isTyping = isIncomingMessage(last);
         if (!isTyping) clearInterval(typing);
 
         const isAdded = now.items.length >= before.items.length;
-        if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded || isOwn(newest)) return;
-        queue.announce(newest);
-        if (!isTyping) return;
+        if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded) return;
+        // One may write while another one is still typing.
+        const newest = getNewestMessage(now.items);
+        if (newest && newest !== getNewestMessage(before.items) && !isOwn(newest)) queue.announce(newest);
+        if (!isTyping || isIncomingMessage(lastBefore)) return;
+        queue.announce(last);
         clearInterval(typing);
-        typing = setInterval(() => queue.announce({...newest, isAgentStillTyping: true}), STILL_TYPING);
+        typing = setInterval(() => queue.announce({...last, isAgentStillTyping: true}), STILL_TYPING);
       },
     };
   });
