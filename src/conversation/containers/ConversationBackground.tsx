@@ -5,7 +5,7 @@ import {isDarkTheme} from '../../ui-foundation/theme/appearance';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 
 const variables = StyleSheet.generateVariables(({styles}) => ({
-  backgroundImageUrl: styles.chatConversation.body.backgroundUrl as unknown as string | undefined,
+  backgroundImageUrl: styles.chatConversation.body.backgroundUrl,
 }));
 
 const styles = StyleSheet.generate(({styles}) => ({

@@ -1,4 +1,3 @@
-import type {CssGradient} from '../../ui-foundation/kit/linearGradient';
 import {EDGE_MODES} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {
@@ -12,7 +11,7 @@ export const headerButtonVariables = StyleSheet.generateVariables(({styles, colo
   iconTint: getHeaderIconColor(styles, colors),
   buttonUnderlay: getHeaderButtonUnderlayColor(styles),
   iconSize: Math.max(styles.header.icon.height, styles.header.icon.width),
-  gradients: styles.header.gradients as unknown as CssGradient,
+  gradients: styles.header.gradients,
   backgroundColor: getHeaderColor(styles),
   navBarTopPadding: metrics.navBarTopPadding,
   edges: {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM},

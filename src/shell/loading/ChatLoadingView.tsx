@@ -18,7 +18,7 @@ const ICON_SIZE = 16;
 
 const variables = StyleSheet.generateVariables(({colors, styles}) => ({
   iconColor: colors.iconSecondary,
-  backgroundUrl: styles.chatConversation.body.backgroundUrl as unknown as string | undefined,
+  backgroundUrl: styles.chatConversation.body.backgroundUrl,
 }));
 
 const styles = StyleSheet.generate(({colors, styles: {header}}) => ({

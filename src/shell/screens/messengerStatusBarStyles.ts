@@ -1,6 +1,6 @@
 import {platform} from '../../platform/platform';
 import type {StatusBarEntry} from '../../platform/services';
-import {type CssGradient, getLinearGradientProps} from '../../ui-foundation/kit/linearGradient';
+import {getLinearGradientProps} from '../../ui-foundation/kit/linearGradient';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import type {StyleVariables} from '../../ui-foundation/kit/styleTypes';
 import {isColorDark} from '../../ui-foundation/theme/colors';
@@ -13,7 +13,7 @@ const entry = (barStyle: StatusBarEntry['barStyle']): StatusBarEntry => ({
 
 /** The colour that lies behind the status bar on the home screen. */
 function getTopColor({styles}: StyleVariables): string {
-  const cssGradient = styles.header.lg.gradients as unknown as CssGradient;
+  const cssGradient = styles.header.lg.gradients;
   const gradient = isLargeGradientEmpty(styles) ? undefined : getLinearGradientProps({cssGradient});
   return gradient?.colors[0] ?? getLargeHeaderBackgroundColor(styles);
 }

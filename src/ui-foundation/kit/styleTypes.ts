@@ -1,4 +1,5 @@
 import type {ImageStyle, TextStyle, ViewStyle} from 'react-native';
+import type {CssGradient} from './linearGradient';
 
 /** One text type: what a text needs to have the right face and size. */
 export interface TextType {
@@ -26,6 +27,8 @@ type StyleLeaves = {
   fill: string;
   fontFamily: string;
   fontSize: number;
+  backgroundUrl: string;
+  gradients: CssGradient;
   width: number;
   height: number;
   gap: number;
