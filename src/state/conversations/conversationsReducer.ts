@@ -17,8 +17,11 @@ export interface ConversationsState {
   invalidIds: readonly ConversationId[];
   /** Those in the list, in order of arrival. */
   ids: readonly ConversationId[];
+  /** Also once the list could not be loaded. */
   loaded: boolean;
   loading: boolean;
+  /** How often in a row the first list could not be loaded. */
+  failedLoads: number;
   size: number;
   hasMore: boolean;
   totalOpenConversations: number;
@@ -34,6 +37,7 @@ const INITIAL_STATE: State = {
   ids: [],
   loaded: false,
   loading: false,
+  failedLoads: 0,
   size: 0,
   hasMore: false,
   totalOpenConversations: 0,
@@ -133,25 +137,28 @@ const withGivenEnd = (conversation: ChatConversation, {closed, deleted}: Convers
   ...(closed != null && {closed}),
 });
 
-function updateConversations(state: State, payload: ConversationsUpdate): State {
-  const {conversationId, includeAll, deleted} = payload;
+function updateConversation(state: State, payload: ConversationsUpdate): State {
+  const {conversationId, deleted} = payload;
   const stored = ownValue(state.byId, conversationId);
-  if (!stored && !includeAll) return state;
-
-  const detailed = update(state, conversationId, conversation => withGivenDetails(conversation, payload));
-  const concerned = includeAll
-    ? Object.keys(state.byId).filter(id => id !== NEW_CONVERSATION_ID)
-    : [conversationId];
-  const ended = concerned.map(id => [id, withGivenEnd(detailed.byId[id as string], payload)]);
-
+  if (!stored) return state;
   const {ids, totalOpenConversations: open} = state;
-  const remaining = includeAll ? [] : ids.filter(id => id !== conversationId);
-  const stillOpen = stored && isEnded(stored, payload) ? Math.max(open - 1, 0) : open;
+  return {
+    ...update(state, conversationId, known => withGivenEnd(withGivenDetails(known, payload), payload)),
+    ids: deleted ? ids.filter(id => id !== conversationId) : ids,
+    totalOpenConversations: isEnded(stored, payload) ? Math.max(open - 1, 0) : open,
+  };
+}
+
+/** All but the placeholder of the next new one. */
+function endAllConversations(state: State, end: ConversationsUpdate): State {
+  const ended = Object.entries(state.byId)
+    .filter(([id]) => id !== NEW_CONVERSATION_ID)
+    .map(([id, conversation]) => [id, withGivenEnd(conversation, end)]);
   return {
     ...state,
-    byId: {...detailed.byId, ...Object.fromEntries(ended)},
-    ids: deleted ? remaining : ids,
-    totalOpenConversations: includeAll ? 0 : stillOpen,
+    byId: {...state.byId, ...Object.fromEntries(ended)},
+    ids: end.deleted ? [] : state.ids,
+    totalOpenConversations: 0,
   };
 }
 
@@ -232,8 +239,11 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
 
     case TYPES.COLLECTION_LOAD:
       return {...state, loading: true};
-    case TYPES.COLLECTION_LOAD_FAILED:
-      return {...state, loading: false, loaded: true};
+    case TYPES.COLLECTION_LOAD_FAILED: {
+      const isListThere = state.loaded && state.failedLoads === 0;
+      const failedLoads = isListThere ? 0 : state.failedLoads + 1;
+      return {...state, loading: false, loaded: true, failedLoads};
+    }
     case TYPES.COLLECTION_LOADED: {
       const {hasMore, totalCount, noOfOpenConversations} = payload.conversationResponse;
       const results = payload.conversationResponse.results ?? [];
@@ -247,6 +257,7 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
         hasMore: Boolean(hasMore),
         loaded: true,
         loading: false,
+        failedLoads: 0,
         size: totalCount ?? 0,
         totalOpenConversations: noOfOpenConversations ?? state.totalOpenConversations,
       };
@@ -255,7 +266,7 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return {...state, totalOpenConversations: payload.openConversationCount};
 
     case TYPES.CONVERSATIONS_UPDATED:
-      return updateConversations(state, payload);
+      return payload.includeAll ? endAllConversations(state, payload) : updateConversation(state, payload);
     case TYPES.DISCLAIMER_STATUS_CHANGED:
       return update(state, payload.conversationId, conversation =>
         conversation.disclaimerCard
