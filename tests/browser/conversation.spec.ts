@@ -251,6 +251,18 @@ test('a conversation begun offline can be written in once the device is online a
   expect(paths.filter(path => path.endsWith('/conversation/new'))).toHaveLength(1);
 });
 
+test('the last conversation opens, and no new one begins, when the list fails at first', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/fetch', status: 503});
+  await openMessenger(latest);
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible({timeout: 10_000});
+  const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
+  expect(paths).not.toContain('/livechat/conversation/new');
+});
+
 test('messages count as read once they are there, however long they take', async ({
   page,
   openMessenger,

@@ -4,6 +4,7 @@ import {
   isExistingConversationLandingScreen,
   isLastConversationLandingScreen,
 } from '../../shell/contexts/landing';
+import {useNetworkContext} from '../../shell/contexts/network';
 import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
 import {areConversationsLoaded} from '../../state/conversations/chatConversationSelectors';
 import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
@@ -17,22 +18,38 @@ interface ChatConversationContainerProps {
   conversationId?: ConversationId | null;
 }
 
+/** So many failures in a row show that the list will not come soon, and the user may begin anew. */
+const FAILURES_TO_WAIT_OUT = 3;
+
+/**
+ * A list that could not be loaded does not tell which conversation was the last: a new one would take the place of one
+ * that is still open.
+ */
+function useIsLastConversationUnknown(): boolean {
+  const isConnected = useNetworkContext() !== false;
+  const failedLoads = useSelector(
+    (state: RootState) => getChatConversationsState(state).conversations.failedLoads,
+  );
+  return failedLoads > 0 && (failedLoads < FAILURES_TO_WAIT_OUT || !isConnected);
+}
+
 /** The conversation that the messenger opens with: a given one, the latest that is still open, or a new one. */
 export function ChatConversationContainer({conversationId: givenId}: ChatConversationContainerProps) {
   const chatInitialisationContext = useChatInitialisationContext();
+  const opensExisting =
+    isLastConversationLandingScreen(chatInitialisationContext) ||
+    isExistingConversationLandingScreen(chatInitialisationContext) ||
+    givenId != null;
+  const mustWait = useIsLastConversationUnknown() && opensExisting && !givenId;
   const areLoaded = useSelector(areConversationsLoaded);
   const chosenId = useSelector((state: RootState) =>
     areLoaded
       ? givenId || findLastActiveConversationId(getSortedConversations(getChatConversationsState(state)))
       : undefined,
   );
-  const choice = useChoice(areLoaded, chosenId);
+  const choice = useChoice(areLoaded, chosenId, mustWait);
 
   if (!choice) return <ChatLoadingView />;
-  const opensExisting =
-    isLastConversationLandingScreen(chatInitialisationContext) ||
-    isExistingConversationLandingScreen(chatInitialisationContext) ||
-    givenId != null;
   return choice.id && opensExisting ? (
     <ExistingConversationView
       conversationId={choice.id}
@@ -44,9 +61,9 @@ export function ChatConversationContainer({conversationId: givenId}: ChatConvers
 }
 
 /** What is chosen when the conversations have loaded stays, whatever becomes active later. */
-function useChoice(areLoaded: boolean, id: ConversationId | undefined) {
+function useChoice(areLoaded: boolean, id: ConversationId | undefined, mustWait: boolean) {
   const [choice, setChoice] = useState<{id: ConversationId | undefined}>();
-  if (areLoaded && !choice) setChoice({id});
+  if (areLoaded && !choice && !mustWait) setChoice({id});
   if (!areLoaded && choice) setChoice(undefined);
   return areLoaded ? choice : undefined;
 }

@@ -15,6 +15,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
@@ -65,6 +66,21 @@ test('a list comes with its people once the server answers again', async () => {
   connect();
   await until('@user/RESOLVED');
   expect(state().usersMap.allUsers).toHaveProperty('P_1');
+});
+
+test('the list comes although its first request fails and nobody says who takes part', async () => {
+  vi.useFakeTimers();
+  const lists = [
+    () => Promise.reject(requestFailure('', 502)),
+    () => ({results: [{id: '1', participants: ['P_1']}]}),
+  ];
+  const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => lists.shift()?.(),
+    [`${BASE}/chatUsers`]: () => new Promise(() => {}),
+  });
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(state().chatConversations.conversations.ids).toEqual(['1']);
 });
 
 test.each([

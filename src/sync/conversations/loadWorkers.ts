@@ -1,4 +1,4 @@
-import {call, put, select, take, takeLeading} from 'redux-saga/effects';
+import {call, delay, put, race, select, take, takeLeading} from 'redux-saga/effects';
 import {isBadRequestError} from '../../core/rest/requestError';
 import type {ActionOf, ActionPayloads, ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -7,6 +7,7 @@ import type {MessagePage} from '../../state/conversations/messageList';
 import type {ChatConversation, ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
+import {LONGEST_RELOAD_GAP, RELOAD_AFTER} from '../durations';
 import {getConnectionStatusAction} from '../events/connectionStatus';
 import {resolveNewUsers} from '../users/resolveUsers';
 import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
@@ -57,7 +58,13 @@ export const collectionLoadWorker = oneAtATime(
 export function* collectionReloadWorker() {
   const reload = () => put(conversationActions.fetchAllConversations(true));
 
-  yield onEvery([TYPES.COLLECTION_LOAD_FAILED, TYPES.EXISTING_CONVERSATION_ADD_FAILED], function* () {
+  let pause = RELOAD_AFTER;
+  yield onEvery(TYPES.COLLECTION_LOAD_FAILED, function* () {
+    yield race([take(getConnectionStatusAction), delay(pause)]);
+    pause = Math.min(2 * pause, LONGEST_RELOAD_GAP);
+    yield reload();
+  });
+  yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, function* () {
     yield take(getConnectionStatusAction);
     yield reload();
   });

@@ -1,10 +1,13 @@
-import {put, select} from 'redux-saga/effects';
+import type {Task} from 'redux-saga';
+import {delay, join, put, race, select, spawn} from 'redux-saga/effects';
+import {currentClient} from '../../core/client/currentClient';
 import {USER_ACTION_TYPES} from '../../state/actions/types';
 import type {ChatUser, ConversationId, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getUser} from '../../state/users/usersSelectors';
+import {LONGEST_WAIT_FOR_USERS} from '../durations';
 import {logWorkerFailure} from '../workers';
 
 /** Someone who appeared in a conversation, and where. */
@@ -24,8 +27,10 @@ const placeholderFor = (userId: UserId): ChatUser => ({
 });
 
 function* lookUp(senders: Sender[]) {
+  const session = currentClient.getSessionNumber();
   try {
     const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
+    if (currentClient.getSessionNumber() !== session) return;
     const known = new Set(found.map(user => user.userId));
     const unknown = senders
       .map(({sender}) => sender)
@@ -39,7 +44,10 @@ function* lookUp(senders: Sender[]) {
   }
 }
 
-/** Makes sure that the state knows the senders before what they sent is shown. Never fails. */
+/**
+ * Makes sure that the state knows the senders before what they sent is shown; a server that takes too long over them holds
+ * nothing back, and they follow. Never fails.
+ */
 export function* resolveNewUsers(senders: Sender | Sender[]) {
   const state: RootState = yield select();
   const asked = new Set<UserId | undefined>();
@@ -48,7 +56,9 @@ export function* resolveNewUsers(senders: Sender | Sender[]) {
     asked.add(sender);
     return true;
   });
-  if (unknown.length > 0) yield* lookUp(unknown);
+  if (unknown.length === 0) return;
+  const search: Task = yield spawn(lookUp, unknown);
+  yield race([join(search), delay(LONGEST_WAIT_FOR_USERS)]);
 }
 
 /** Asks again for users who may have changed. */
