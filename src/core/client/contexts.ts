@@ -1,13 +1,14 @@
 import type {LooseRecord} from '../../state/records';
+import {compactObject} from '../utils/objects';
+
+const isGiven = (value: unknown): boolean => value !== undefined && value !== null;
 
 function toText(value: unknown): string {
-  return typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
+  return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-/** The form in which the server takes a context: each value as a list of texts. */
+/** The form in which the server takes a context: each value as a list of texts. Nothing is no text. */
 export function sanitizeContext(context: LooseRecord | undefined): Record<string, string[]> {
-  const entries = Object.entries(context ?? {});
-  return Object.fromEntries(
-    entries.map(([key, value]) => [key, (Array.isArray(value) ? value : [value]).map(toText)]),
-  );
+  const entries = Object.entries(compactObject(context ?? {}));
+  return Object.fromEntries(entries.map(([key, value]) => [key, [value].flat().filter(isGiven).map(toText)]));
 }

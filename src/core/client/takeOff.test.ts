@@ -295,7 +295,7 @@ test('another environment logs out once and then holds', async () => {
 
 test('what the host adds right after its take-off is kept', async () => {
   QLRMessengerClient.takeOff(settings());
-  QLRMessengerClient.updateUserContext({plan: 'gold', seats: 2, tags: ['a', {b: 1}]});
+  QLRMessengerClient.updateUserContext({plan: 'gold', seats: 2, tags: ['a', null, {b: 1}], city: undefined});
   await seen('BOOT_COMPLETE');
   const handshake = server.requests.find(({path}) => path === HANDSHAKE);
   expect(handshake?.body.customContext).toEqual({plan: ['gold'], seats: ['2'], tags: ['a', '{"b":1}']});
