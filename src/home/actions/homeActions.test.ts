@@ -37,6 +37,14 @@ test('the brand’s own texts and order hold, and the language list keeps its sh
   ]);
 });
 
+test('what is no action is left out of the menu', () => {
+  const config = {
+    allScreens: {actions: {ANY: 'x'}},
+    homeScreen: {actions: {ANY: [null, {type: 'DELETE_ALL'}]}},
+  };
+  expect(visible(config as unknown as OtherConfigs)).toMatchObject([{type: 'DELETE_ALL'}]);
+});
+
 test('languages: the default first, each once, unknown ones never, and all where none are named', () => {
   const languages = getSupportedLanguages({defaultLocale: 'en', supportedLocales: ['fr', 'en', 'tlh']});
   const change = {type: 'CHANGE_LOCALE', id: 'CHANGE_LOCALE', iconConfig: {name: 'x'}, submit: false};

@@ -1,16 +1,22 @@
 import type {ActionsByVariant, HeaderActionConfig} from '../../core/customisation/schema';
+import {isPlainRecord} from '../../core/utils/objects';
 
 /** The variant of the messenger that every app is. */
 const VARIANT = 'ANY';
+
+/** What the server sends in the place of an action is left out. */
+function actionsOf(configured: ActionsByVariant | undefined): HeaderActionConfig[] {
+  const actions: unknown = configured?.[VARIANT];
+  return Array.isArray(actions) ? actions.filter(isPlainRecord) : [];
+}
 
 /** The actions of a screen, and those of all screens that the screen does not set itself. */
 export function joinActions(
   ofScreen: ActionsByVariant | undefined,
   ofAllScreens: ActionsByVariant | undefined,
 ): HeaderActionConfig[] {
-  const own = ofScreen?.[VARIANT] ?? [];
-  const shared = ofAllScreens?.[VARIANT] ?? [];
-  return [...own, ...shared.filter(({type}) => !own.some(action => action.type === type))];
+  const own = actionsOf(ofScreen);
+  return [...own, ...actionsOf(ofAllScreens).filter(({type}) => !own.some(action => action.type === type))];
 }
 
 /** Those that stand in the header itself come first, in the order in which the brand names them. */
