@@ -81,7 +81,11 @@ function builtPage(folder: string): HostPage {
         response.writeHead(404).end();
         return;
       }
-      response.writeHead(200, {'content-type': FILE_TYPES[extname(file)] ?? 'application/octet-stream'});
+      response.writeHead(200, {
+        'content-type': FILE_TYPES[extname(file)] ?? 'application/octet-stream',
+        // These are named after their content, and a page that has gone offline still needs them.
+        ...(path.startsWith('/assets/') && {'cache-control': 'max-age=31536000, immutable'}),
+      });
       response.end(await readFile(file));
     },
     close: async () => {},
