@@ -53,35 +53,27 @@ export interface StackNavigatorProps {
   disableAccessibility?: boolean;
 }
 
-type SceneChange = (stack: SceneStack, config: SceneConfig, scene: InitialScene) => SceneStack;
-
-/** The scenes of one navigator, what can be done with them, and the value that places them on the screen. */
-export function useSceneStack(props: StackNavigatorProps) {
-  const latest = useLatest(props);
-  const [config] = useState(props.sceneConfig);
-  const [stack, setStack] = useState(() => createStack(config, props.initial));
-  // Several changes may follow one another before the next drawing.
-  const current = useRef(stack);
-  const [isAnimating, setIsAnimating] = useState(false);
-  const restingIndex = getRestingIndex(stack);
+/**
+ * The value that places the scenes on the screen. It follows the resting index of the stack, and the scenes that are on
+ * their way out are dropped once it has arrived.
+ */
+function usePosition(
+  restingIndex: number,
+  animationConfig: StackNavigatorProps['animationConfig'],
+  dropLeaving: () => void,
+) {
+  const latestConfig = useLatest(animationConfig);
   const [position] = useState(() => new Animated.Value(restingIndex));
+  const [isAnimating, setIsAnimating] = useState(false);
   const shownIndex = useRef(restingIndex);
+  /** The next change of the index is not animated. */
   const mustJump = useRef(false);
-  const onceLeft = useRef<(() => void)[]>([]);
-
-  const change = useCallback((next: SceneStack) => {
-    current.current = next;
-    setStack(next);
-  }, []);
 
   useLayoutEffect(() => {
-    const dropLeaving = () => {
-      if (current.current.some(({isLeaving}) => isLeaving)) change(getPresentScenes(current.current));
-    };
     if (shownIndex.current === restingIndex) return;
     shownIndex.current = restingIndex;
 
-    const {disabled, ...ownConfig} = latest.current.animationConfig ?? {};
+    const {disabled, ...ownConfig} = latestConfig.current ?? {};
     if (disabled || mustJump.current) {
       mustJump.current = false;
       position.setValue(restingIndex);
@@ -102,7 +94,35 @@ export function useSceneStack(props: StackNavigatorProps) {
       setIsAnimating(false);
       dropLeaving();
     });
-  }, [restingIndex, position, latest, change]);
+  }, [restingIndex, position, latestConfig, dropLeaving]);
+
+  return {position, isAnimating, mustJump};
+}
+
+type SceneChange = (stack: SceneStack, config: SceneConfig, scene: InitialScene) => SceneStack;
+
+/** The scenes of one navigator, what can be done with them, and the value that places them on the screen. */
+export function useSceneStack(props: StackNavigatorProps) {
+  const latest = useLatest(props);
+  const [config] = useState(props.sceneConfig);
+  const [stack, setStack] = useState(() => createStack(config, props.initial));
+  // Several changes may follow one another before the next drawing.
+  const current = useRef(stack);
+  const onceLeft = useRef<(() => void)[]>([]);
+
+  const change = useCallback((next: SceneStack) => {
+    current.current = next;
+    setStack(next);
+  }, []);
+
+  const dropLeaving = useCallback(() => {
+    if (current.current.some(({isLeaving}) => isLeaving)) change(getPresentScenes(current.current));
+  }, [change]);
+  const {position, isAnimating, mustJump} = usePosition(
+    getRestingIndex(stack),
+    props.animationConfig,
+    dropLeaving,
+  );
 
   useLayoutEffect(() => {
     if (stack.some(({isLeaving}) => isLeaving)) return;
