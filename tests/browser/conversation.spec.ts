@@ -58,6 +58,27 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   await expect(page.getByRole('textbox')).toBeFocused();
 });
 
+test('whoever reads back stays there, also with a message below that could not be sent', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await dev('history', {userId: '42', messages: 40});
+  await openMessenger(latest);
+  await expectEvent('MQTT_CLIENT_CONNECTED');
+  await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
+  await write(page, 'A new shade, please');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await bubble(page, /^40\. /).hover();
+  await page.mouse.wheel(0, -900);
+  await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
+  await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
+  await expect(page.getByTestId('incomingMessage')).toBeAttached();
+  await page.waitForTimeout(500);
+  await expect(page.getByText("Couldn't send.")).not.toBeInViewport();
+});
+
 test('older messages follow also when nothing of the newest page is shown', async ({
   page,
   openMessenger,
@@ -334,7 +355,7 @@ test('links open, and nothing in a message can run', async ({
   expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
 });
 
-test('a screen reader tells of a message also while somebody else is typing', async ({
+test('a screen reader tells of a message also above one that failed and somebody who is typing', async ({
   page,
   openMessenger,
   dev,
@@ -342,6 +363,9 @@ test('a screen reader tells of a message also while somebody else is typing', as
 }) => {
   await openMessenger({...latest, screenReader: '1'});
   await expectEvent('MQTT_CLIENT_CONNECTED');
+  await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
+  await write(page, 'A new shade, please');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
   await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
   await expect(page.getByTestId('incomingMessage')).toBeVisible();
   await dev('say', {userId: 'C_42', text: 'Wren is here too'});

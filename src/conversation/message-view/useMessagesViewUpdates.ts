@@ -38,11 +38,12 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
 
     const {scroll, announcements, getUserType} = operations;
     const newest = getNewestMessage(now.items);
-    const isListNew = now.items !== before.items;
+    // One that waits or has failed stays the newest, whatever else changes.
+    const isJustWritten = newest?.id !== getNewestMessage(before.items)?.id;
     const isNewestNew = now.items.at(-1) !== before.items.at(-1);
     const isUnreadCountNew = now.unreadCount !== 0 && now.unreadCount !== before.unreadCount;
 
-    if (isListNew && newest && isOutgoingMessage(newest) && isUser(getUserType(newest.sender))) {
+    if (newest && isJustWritten && isOutgoingMessage(newest) && isUser(getUserType(newest.sender))) {
       operations.scrollToBottom();
       operations.focusComposer();
     }

@@ -1,6 +1,11 @@
 import {useEffect, useState} from 'react';
 import {useCallContext} from '../../../shell/contexts/overlays';
-import {isAttachmentSupported, isIncomingMessage, isSentMessage} from '../../../state/messages/predicates';
+import {
+  isAttachmentSupported,
+  isIncomingMessage,
+  isOutgoingMessage,
+  isSentMessage,
+} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
 import type {ChatMessage} from '../../../state/records';
 import {isUser} from '../../../state/users/chatUser';
@@ -23,6 +28,10 @@ export interface ListSnapshot {
 }
 
 const STILL_TYPING = 30_000;
+
+/** Below it may stand somebody who is typing, or what the user could not send. */
+const getNewestConfirmed = ({items}: ListSnapshot): ChatMessage | undefined =>
+  items.findLast(message => !isIncomingMessage(message) && !isOutgoingMessage(message));
 
 /** Tells a screen reader what comes in while it stands somewhere else. */
 export function useAnnouncements({
@@ -108,9 +117,8 @@ export function useAnnouncements({
 
         const isAdded = now.items.length >= before.items.length;
         if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded) return;
-        // One may write while another one is still typing.
-        const newest = getNewestMessage(now.items);
-        if (newest && newest !== getNewestMessage(before.items) && !isOwn(newest)) queue.announce(newest);
+        const newest = getNewestConfirmed(now);
+        if (newest && newest !== getNewestConfirmed(before) && !isOwn(newest)) queue.announce(newest);
         if (!isTyping || isIncomingMessage(lastBefore)) return;
         queue.announce(last);
         clearInterval(typing);
