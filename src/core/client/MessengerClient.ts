@@ -70,8 +70,8 @@ export class MessengerClient implements CurrentClient {
   /** The clean-up of the logout or change of user that began last. */
   cleanUpUnderWay?: Promise<void>;
   logoutUnderWay?: {sessionNumber: number; done: Promise<void>};
-  /** The stored token is still that of the visitor whose chats the next user takes over. */
-  isVisitorSigningIn = false;
+  /** The generation of the token of a visitor who signs in: the user takes over the visitor's chats by it. */
+  visitorTokenGeneration?: number;
 
   pushToken?: string;
   voipPushToken?: string;

@@ -9,7 +9,7 @@ import {appServices} from '../../sync/appServices';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {removeLastSelectedEnv} from '../environment/environments';
 import {LOG_GROUPS, Logger} from '../logger/logger';
-import {removeChatSessionToken} from '../storage/sessionToken';
+import {getTokenGeneration, removeChatSessionToken} from '../storage/sessionToken';
 import type {ChatSettings, HostUser} from '../types';
 import {isEmptyValue} from '../utils/objects';
 import {to} from '../utils/to';
@@ -111,21 +111,25 @@ async function switchUser(
     const incomingUser = chatUser || isEmptyValue(user) ? undefined : user;
     const wasSignedIn = chatUser
       ? isAuthenticatedUserId(chatUser.userId)
-      : Boolean(incomingUser) && !client.isVisitorSigningIn;
+      : Boolean(incomingUser) && !hasVisitorToken(client);
     const {transition, identity, mustForgetToken} = plan(wasSignedIn, incomingUser);
 
     await withdrawPushRegistrations(client);
     setIdentity(client, identity);
-    client.isVisitorSigningIn = Boolean(identity.user) && !wasSignedIn;
+    client.visitorTokenGeneration =
+      identity.user && !wasSignedIn ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
     if (mustForgetToken) await forgetToken(client);
     await cleanupBeforeTakeOff(client, transition);
   });
   if (!isWanted) return;
 
-  const isMergeTokensEnabled = client.isVisitorSigningIn;
-  client.isVisitorSigningIn = false;
+  const isMergeTokensEnabled = hasVisitorToken(client);
   await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'}, {isMergeTokensEnabled});
 }
+
+/** Also after a sign-in that has failed: the stored token is the visitor's until a handshake brings another. */
+const hasVisitorToken = ({visitorTokenGeneration, chatClientSettings: {appId = ''}}: MessengerClient) =>
+  visitorTokenGeneration === getTokenGeneration(appId);
 
 /**
  * Begins a new session: whatever the older one has under way is void from now on. Clean-ups run one after another, so

@@ -259,6 +259,17 @@ test.each([
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
 });
 
+test('a visitor whose sign-in has failed once brings the chats along at the next', async () => {
+  await client.takeOff(settings());
+  server.respond({path: HANDSHAKE, status: 401, times: 1});
+  signIn();
+  await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
+  signIn();
+  await seen('UPDATE_USER_SUCCESS');
+  const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
+  expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
+});
+
 test('the own profile is updated without a new session', async () => {
   await client.takeOff({...settings(), user: ANNA});
   await client.updateUser({...ANNA, firstName: 'Anne'});
