@@ -14,14 +14,8 @@ const choose = async (page: Page, action: string) => {
   await page.getByRole('button', {name: action}).click();
 };
 
-test('home keeps up with its conversations until they are read', async ({
-  page,
-  openMessenger,
-  dev,
-  expectEvent,
-}) => {
+test('home keeps up with its conversations until they are read', async ({page, openMessenger, dev}) => {
   await openMessenger({user: '42'});
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   const latest = rows(page).first();
   await expect(latest.getByTestId('unreadMessageCount')).toHaveText('2');
   // Not every conversation has a case number to speak of.

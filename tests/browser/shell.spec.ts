@@ -60,7 +60,6 @@ test('a user whose session has ended is told so once, and goes on in a new one',
   expectEvent,
 }) => {
   await openMessenger({user: '42'});
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   for (const id of ['e1', 'e2']) {
     const event = {id, creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
     await dev('event', {userId: '42', event});

@@ -9,7 +9,7 @@ interface Fixtures {
   freshServer: undefined;
   /** Pulls one of the server's strings: `dev('respond', {path, status: 500})`. */
   dev: <Answer = unknown>(handle: string, body?: object) => Promise<Answer>;
-  /** Boots and opens the messenger with what the address asks for, and waits until it is ready. */
+  /** Boots and opens the messenger with what the address asks for, and waits until the server can reach it. */
   openMessenger: (address?: Record<string, string>) => Promise<void>;
   /** Waits for an external event of this type. */
   expectEvent: (type: string, payload?: unknown) => Promise<void>;
@@ -50,6 +50,7 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
     await use(async (address = {}) => {
       await page.goto(`/?${new URLSearchParams({autoboot: '1', ...address})}`);
       await expectEvent('BOOT_COMPLETE');
+      await expectEvent('MQTT_CLIENT_CONNECTED');
     });
   },
   expectEvent: async ({page}, use) => {
