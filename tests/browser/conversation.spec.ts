@@ -20,11 +20,9 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   page,
   openMessenger,
   dev,
-  expectEvent,
 }) => {
   await dev('history', {userId: '42', messages: 70});
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   await expect(bubble(page, /^70\. /)).toBeInViewport();
 
   await bubble(page, /^70\. /).hover();
@@ -62,11 +60,9 @@ test('whoever reads back stays there, also with a message below that could not b
   page,
   openMessenger,
   dev,
-  expectEvent,
 }) => {
   await dev('history', {userId: '42', messages: 40});
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
   await write(page, 'A new shade, please');
   await expect(page.getByText("Couldn't send.")).toBeVisible();
@@ -96,15 +92,13 @@ test('older messages follow also when nothing of the newest page is shown', asyn
   await expect(bubble(page, /^20\. /)).toBeInViewport();
 });
 
-test('what came in meanwhile is read once the user has scrolled past its beginning', async ({
+test('what came in meanwhile is found from its beginning, however long it is, and then counts as read', async ({
   page,
   openMessenger,
   dev,
-  expectEvent,
 }) => {
   await dev('history', {userId: '42', messages: 40});
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   await bubble(page, /^40\. /).hover();
   await page.mouse.wheel(0, -900);
   await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
@@ -112,7 +106,8 @@ test('what came in meanwhile is read once the user has scrolled past its beginni
     await dev('say', {userId: 'C_42', as: 'agent', text});
   const pill = page.getByTestId('scrollToUnreadMessage');
   await expect(pill).toHaveText('2 Unread Messages');
-  await page.getByTestId('scrollToBottomIndicator').click();
+  await pill.click();
+  await expect(page.getByRole('heading', {name: 'New Messages'})).toBeInViewport();
   await expect(pill).toHaveText('0 Unread Messages');
 });
 
@@ -333,16 +328,9 @@ test('typing leaves the messages alone', async ({page, openMessenger}) => {
   expect(await changes.evaluate(seen => seen.length)).toBe(0);
 });
 
-test('links open, and nothing in a message can run', async ({
-  page,
-  context,
-  openMessenger,
-  dev,
-  expectEvent,
-}) => {
+test('links open, and nothing in a message can run', async ({page, context, openMessenger, dev}) => {
   await context.route('https://example.com/**', route => route.fulfill({body: 'outside'}));
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   const text =
     '<b>Careful</b> <img src="/none" onerror="window.hasRun = true"><script>window.hasRun = true</script>' +
     '<a href="java\tscript:window.hasRun = true">trap</a> <a href="https://example.com/safe">way out</a>';
@@ -359,10 +347,8 @@ test('a screen reader tells of a message also above one that failed and somebody
   page,
   openMessenger,
   dev,
-  expectEvent,
 }) => {
   await openMessenger({...latest, screenReader: '1'});
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
   await write(page, 'A new shade, please');
   await expect(page.getByText("Couldn't send.")).toBeVisible();
@@ -373,14 +359,8 @@ test('a screen reader tells of a message also above one that failed and somebody
   await expect.poll(told).toContain('Wren is here too');
 });
 
-test('the Tab key goes through the messages from top to bottom', async ({
-  page,
-  openMessenger,
-  dev,
-  expectEvent,
-}) => {
+test('the Tab key goes through the messages from top to bottom', async ({page, openMessenger, dev}) => {
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   for (const name of ['first', 'second'])
     await dev('say', {userId: 'C_42', as: 'agent', text: `<a href="https://example.com">${name}</a>`});
   await page.getByRole('link', {name: 'first'}).focus();
@@ -390,14 +370,8 @@ test('the Tab key goes through the messages from top to bottom', async ({
   await expect(page.getByRole('link', {name: 'second'})).toBeFocused();
 });
 
-test('a question with fixed answers takes one of them, and no text', async ({
-  page,
-  openMessenger,
-  dev,
-  expectEvent,
-}) => {
+test('a question with fixed answers takes one of them, and no text', async ({page, openMessenger, dev}) => {
   await openMessenger(latest);
-  await expectEvent('MQTT_CLIENT_CONNECTED');
   await dev('say', {userId: 'C_42', kind: 'no typing'});
   const answer = page.getByRole('button', {name: 'Yes, send it'});
   await expect(answer).toBeVisible();
