@@ -72,7 +72,7 @@ test('the list comes although its first request fails and nobody says who takes 
   vi.useFakeTimers();
   const lists = [
     () => Promise.reject(requestFailure('', 502)),
-    () => ({results: [{id: '1', participants: ['P_1']}]}),
+    () => ({results: [{id: '1', participants: ['P_2']}]}),
   ];
   const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
     [`${BASE}/fetch`]: () => lists.shift()?.(),

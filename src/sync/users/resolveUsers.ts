@@ -44,21 +44,37 @@ function* lookUp(senders: Sender[]) {
   }
 }
 
+/** Those under way, by session and user. Several events bring the same new agent at once; the server is asked once. */
+const searches = new Map<string, Task>();
+
+function* search(senders: Sender[], keyOf: (sender: Sender) => string) {
+  yield* lookUp(senders);
+  for (const sender of senders) searches.delete(keyOf(sender));
+}
+
 /**
  * Makes sure that the state knows the senders before what they sent is shown; a server that takes too long over them holds
  * nothing back, and they follow. Never fails.
  */
 export function* resolveNewUsers(senders: Sender | Sender[]) {
   const state: RootState = yield select();
-  const asked = new Set<UserId | undefined>();
-  const unknown = [senders].flat().filter(({sender}) => {
-    if (asked.has(sender) || getUser(state.usersMap, sender)) return false;
-    asked.add(sender);
-    return true;
-  });
-  if (unknown.length === 0) return;
-  const search: Task = yield spawn(lookUp, unknown);
-  yield race([join(search), delay(LONGEST_WAIT_FOR_USERS)]);
+  const session = currentClient.getSessionNumber();
+  const keyOf = ({sender}: Sender) => `${session} ${sender}`;
+  const unknown = new Map(
+    [senders]
+      .flat()
+      .filter(({sender}) => !getUser(state.usersMap, sender))
+      .map(sender => [keyOf(sender), sender]),
+  );
+  const unasked = [...unknown].filter(([key]) => !searches.has(key));
+  if (unasked.length > 0) {
+    const asked = unasked.map(([, sender]) => sender);
+    const task: Task = yield spawn(search, asked, keyOf);
+    for (const [key] of unasked) searches.set(key, task);
+  }
+
+  const tasks = new Set([...unknown.keys()].map(key => searches.get(key)).filter(task => task !== undefined));
+  if (tasks.size > 0) yield race([join([...tasks]), delay(LONGEST_WAIT_FOR_USERS)]);
 }
 
 /** Asks again for users who may have changed. */
