@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {keyboard} from '../../platform/keyboard';
 import {HeaderActionButton} from '../../shell/header/HeaderActionButton';
 import {headerButtonStyles, headerButtonVariables} from '../../shell/header/headerButtons';
@@ -42,7 +43,10 @@ function ActionButton(action: SheetAction & {onPress: () => void}) {
 }
 
 /** The bar of a conversation, with what can be done with it. */
-export function ConversationHeader({conversationId, ...props}: ConversationHeaderProps) {
+export const ConversationHeader = memo(function ConversationHeader({
+  conversationId,
+  ...props
+}: ConversationHeaderProps) {
   const {formatMessage} = useIntl();
   const openActionList = useOpenActionList();
   const available = useConversationActionHandler(conversationId);
@@ -87,4 +91,4 @@ export function ConversationHeader({conversationId, ...props}: ConversationHeade
       }
     />
   );
-}
+});

@@ -71,7 +71,13 @@ export function useConversationActions(conversationId: ConversationId = '') {
   const customization = useOtherConfigs();
   const getText = useFormattedDynamicMessage();
   const resolvedId = useSelector((state: RootState) => resolveConversationId(state, conversationId));
-  const conversation = useSelector((state: RootState) => getChatConversationById(state, resolvedId));
+  // Each message changes the conversation, and hardly ever these two.
+  const isClosed = useSelector((state: RootState) =>
+    Boolean(getChatConversationById(state, resolvedId)?.closed),
+  );
+  const isDeleted = useSelector((state: RootState) =>
+    Boolean(getChatConversationById(state, resolvedId)?.deleted),
+  );
   const isOnServer = useSelector((state: RootState) =>
     getConversationsIds(getChatConversationsState(state).conversations).includes(resolvedId ?? ''),
   );
@@ -80,7 +86,7 @@ export function useConversationActions(conversationId: ConversationId = '') {
   );
 
   const surroundings = {
-    isClosed: Boolean(conversation?.closed),
+    isClosed,
     isNewConversationLocked,
     isCallInProgress: useIsCallInProgress(),
     ...useConversationCallSupport(conversationId),
@@ -89,7 +95,7 @@ export function useConversationActions(conversationId: ConversationId = '') {
   const operations = useOperations(conversationId);
   return {
     actions,
-    enableConversationActions: isOnServer && !conversation?.deleted && actions.length > 0,
+    enableConversationActions: isOnServer && !isDeleted && actions.length > 0,
     onConversationAction: (action: ConversationHeaderAction, context: HeaderActionContext = {}) =>
       operations[action.type](action, context),
   };

@@ -10,11 +10,16 @@ import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationC
 /** A conversation can say whether calls are possible; where it says nothing, the configured action does. */
 export function useConversationCallSupport(conversationId: ConversationId | undefined) {
   const areCallsConfigured = Boolean(ApplicationConfig.getCallAccountId(useApplicationConfig()));
-  const conversation = useSelector((state: RootState) => getChatConversationById(state, conversationId));
+  const isVideoEnabled = useSelector((state: RootState) =>
+    isVideoCallEnabled(getChatConversationById(state, conversationId)),
+  );
+  const isAudioEnabled = useSelector((state: RootState) =>
+    isAudioCallEnabled(getChatConversationById(state, conversationId)),
+  );
   const isSupported = (isEnabled: boolean | undefined) => (action: HeaderActionConfig) =>
     areCallsConfigured && (isEnabled ?? !action.disabledByDefault);
   return {
-    isOutgoingVideoCallSupported: isSupported(isVideoCallEnabled(conversation)),
-    isOutgoingAudioCallSupported: isSupported(isAudioCallEnabled(conversation)),
+    isOutgoingVideoCallSupported: isSupported(isVideoEnabled),
+    isOutgoingAudioCallSupported: isSupported(isAudioEnabled),
   };
 }
