@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
-import {ImageBackground, View} from 'react-native';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TiledBackground} from '../../ui-foundation/kit/TiledBackground';
 import {isDarkTheme} from '../../ui-foundation/theme/appearance';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 
@@ -15,11 +15,9 @@ const styles = StyleSheet.generate(({styles}) => ({
 /** The brand's pattern behind a conversation. It is made for light colours, so dark mode goes without. */
 export function ConversationBackground({children}: {children?: ReactNode}) {
   const isDark = isDarkTheme(useThemeMode());
-  const uri = isDark ? undefined : variables.backgroundImageUrl;
-  if (!uri) return <View style={styles.container}>{children}</View>;
   return (
-    <ImageBackground source={{uri}} resizeMode="repeat" style={styles.container}>
+    <TiledBackground uri={isDark ? undefined : variables.backgroundImageUrl} style={styles.container}>
       {children}
-    </ImageBackground>
+    </TiledBackground>
   );
 }

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {ImageBackground, View} from 'react-native';
+import {View} from 'react-native';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
@@ -8,6 +8,7 @@ import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TiledBackground} from '../../ui-foundation/kit/TiledBackground';
 import {dismissRootPresenter} from '../contexts/dismissal';
 import {useHeaderStyles} from '../header/useHeaderStyles';
 import {MessagesLoadingView} from './MessagesLoadingView';
@@ -73,19 +74,12 @@ function Toolbar() {
 /** Stands where a conversation will appear. */
 export const ChatLoadingView = memo(function ChatLoadingView() {
   const {isHeaderDisabled} = useHeaderConfig();
-  const {backgroundUrl} = variables;
   return (
     <View style={styles.screen}>
       {!isHeaderDisabled && <Toolbar />}
-      {backgroundUrl ? (
-        <ImageBackground source={{uri: backgroundUrl}} resizeMode="repeat" style={styles.body}>
-          <MessagesLoadingView />
-        </ImageBackground>
-      ) : (
-        <View style={styles.body}>
-          <MessagesLoadingView />
-        </View>
-      )}
+      <TiledBackground uri={variables.backgroundUrl} style={styles.body}>
+        <MessagesLoadingView />
+      </TiledBackground>
     </View>
   );
 });

@@ -1,0 +1,19 @@
+import type {ReactNode} from 'react';
+import {ImageBackground, type StyleProp, View, type ViewStyle} from 'react-native';
+
+interface TiledBackgroundProps {
+  /** Without a picture there is only what the style gives. */
+  uri?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Repeats a brand's pattern behind its content. */
+export function TiledBackground({uri, style, children}: TiledBackgroundProps) {
+  if (!uri) return <View style={style}>{children}</View>;
+  return (
+    <ImageBackground source={{uri}} resizeMode="repeat" style={style}>
+      {children}
+    </ImageBackground>
+  );
+}
