@@ -78,24 +78,17 @@ function reportFailure(error: unknown): void {
   reportToHost(EVENT_GROUPS.CONVERSATION, EVENT_TYPES.NEW_CONVERSATION_INITIATION_FAILED, {error});
 }
 
-const RestorableContainer = withTransientState<ComponentProps<typeof ConversationViewContainer>>(
-  ({conversationId, shouldLoadMessages}) => (shouldLoadMessages ? {conversationId} : {}),
-  'newConv',
-)(ConversationViewContainer);
-
 /**
- * The screen on which a conversation begins. It can be seen at once; the user may write as soon as the server has
- * created the conversation. When as many are open as allowed, the latest of them is shown instead.
+ * Begins a conversation once the screen stands. When as many are open as allowed, the latest of them takes its place.
+ * `restore` goes on with one that the screen had begun before.
  */
-export function NewConversationView(props: NewConversationViewProps) {
-  const {transientConversationId, chatInitialisationContext} = props;
+function useNewConversation(props: NewConversationViewProps) {
+  const {transientConversationId} = props;
   const [transientId] = useState(() => transientConversationId || makeTransientConversationId());
   const [conversationId, setConversationId] = useState(transientId);
   const [isExisting, setExisting] = useState(false);
   const [isError, setError] = useState(false);
   const isRestored = useRef(false);
-  const isCreated = conversationId !== transientId;
-  useActiveConversation(isCreated ? conversationId : undefined);
 
   const store = useStore<RootState>();
   const {trackEvent} = useAnalyticsEventContext();
@@ -165,6 +158,23 @@ export function NewConversationView(props: NewConversationViewProps) {
     setConversationId(kept.conversationId);
   }, []);
 
+  return {conversationId, isCreated: conversationId !== transientId, isExisting, isError, restore};
+}
+
+const RestorableContainer = withTransientState<ComponentProps<typeof ConversationViewContainer>>(
+  ({conversationId, shouldLoadMessages}) => (shouldLoadMessages ? {conversationId} : {}),
+  'newConv',
+)(ConversationViewContainer);
+
+/**
+ * The screen on which a conversation begins. It can be seen at once; the user may write as soon as the server has
+ * created the conversation.
+ */
+export function NewConversationView(props: NewConversationViewProps) {
+  const {conversationId, isCreated, isExisting, isError, restore} = useNewConversation(props);
+  useActiveConversation(isCreated ? conversationId : undefined);
+
+  const {chatInitialisationContext} = props;
   const shared = {conversationId, chatInitialisationContext, isError};
   if (isExisting) return <ConversationViewContainer {...shared} />;
   return (
