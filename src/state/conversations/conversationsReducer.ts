@@ -162,6 +162,13 @@ function endAllConversations(state: State, end: ConversationsUpdate): State {
   };
 }
 
+const withDisclaimerStatus = (conversation: ChatConversation, disclaimerStatus: string | undefined) => {
+  const {disclaimerCard} = conversation;
+  return disclaimerCard
+    ? {...conversation, disclaimerCard: {...disclaimerCard, disclaimerStatus}}
+    : conversation;
+};
+
 const withCase = (
   state: State,
   caseId: string | undefined,
@@ -269,12 +276,7 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return payload.includeAll ? endAllConversations(state, payload) : updateConversation(state, payload);
     case TYPES.DISCLAIMER_STATUS_CHANGED:
       return update(state, payload.conversationId, conversation =>
-        conversation.disclaimerCard
-          ? {
-              ...conversation,
-              disclaimerCard: {...conversation.disclaimerCard, disclaimerStatus: payload.disclaimerStatus},
-            }
-          : conversation,
+        withDisclaimerStatus(conversation, payload.disclaimerStatus),
       );
     case TYPES.CALL_ENABLE_TOGGLE: {
       const {conversationId, videoCallEnabled, audioCallEnabled} = payload;
