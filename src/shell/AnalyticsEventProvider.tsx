@@ -8,6 +8,7 @@ import {currentClient} from '../core/client/currentClient';
 import {CustomizationConfig} from '../core/customisation/customizationConfig';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {namesOf} from '../core/utils/names';
 import {isEmptyValue} from '../core/utils/objects';
 import type {ActionPayloads} from '../state/actions/payloads';
 import type {StoreAction} from '../state/records';
@@ -16,7 +17,7 @@ import {useGetAppContext} from '../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../ui-foundation/contexts/hooks';
 
-export const TRACKER_TYPES = {QUILLMAR: 'QUILLMAR', EXTERNAL: 'EXTERNAL'} as const;
+export const TRACKER_TYPES = namesOf('QUILLMAR', 'EXTERNAL');
 
 type QueueAction = Extract<keyof ActionPayloads, `@analyticsEvents/${string}`>;
 

@@ -1,5 +1,6 @@
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
+import {namesOf} from '../../core/utils/names';
 import {getMimeFromExtension, getMimeTypeFromUrl} from '../../media/fileCacheInfo';
 import {openFileChooser} from '../../platform/documentPicker';
 import {documentTypes} from '../../platform/documentTypes';
@@ -13,12 +14,7 @@ import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../message-view/messageListRules';
 import type {PickedMediaItem} from './types';
 
-export const MEDIA_ACTIONS = {
-  PHOTO: 'PHOTO',
-  VIDEO: 'VIDEO',
-  GALLERY: 'GALLERY',
-  DOCUMENT: 'DOCUMENT',
-} as const;
+export const MEDIA_ACTIONS = namesOf('PHOTO', 'VIDEO', 'GALLERY', 'DOCUMENT');
 
 type MediaActionId = keyof typeof MEDIA_ACTIONS;
 

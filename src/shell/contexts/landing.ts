@@ -1,16 +1,17 @@
 import {ChatSettings} from '../../core/client/chatSettings';
 import {currentClient} from '../../core/client/currentClient';
+import {namesOf} from '../../core/utils/names';
 import {isCaseId} from '../../state/conversations/chatConversationSelectors';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 
-export const MESSENGER_SCOPES = {CONVERSATION: 'CONVERSATION', ALL: 'ALL'} as const;
+export const MESSENGER_SCOPES = namesOf('CONVERSATION', 'ALL');
 
-export const LANDING_SCREENS = {
-  NEW_CONVERSATION: 'NEW_CONVERSATION',
-  LAST_CONVERSATION: 'LAST_CONVERSATION',
-  EXISTING_CONVERSATION: 'EXISTING_CONVERSATION',
-  KNOWLEDGE_BASE_LIST: 'KNOWLEDGE_BASE_LIST',
-} as const;
+export const LANDING_SCREENS = namesOf(
+  'NEW_CONVERSATION',
+  'LAST_CONVERSATION',
+  'EXISTING_CONVERSATION',
+  'KNOWLEDGE_BASE_LIST',
+);
 
 /** How the host opened the messenger: the type of its launch options. */
 export const LAUNCH_TYPES = {NOTIFICATION: 'NOTIFICATION'} as const;

@@ -1,8 +1,9 @@
 import {createContext, useContext} from 'react';
+import {namesOf} from '../../core/utils/names';
 import {injectValue} from '../../ui-foundation/contexts/injectValue';
 
 /** Where a toast stands. */
-export const TOAST_GRAVITY = {TOP: 'TOP', CENTER: 'CENTER', BOTTOM: 'BOTTOM'} as const;
+export const TOAST_GRAVITY = namesOf('TOP', 'CENTER', 'BOTTOM');
 
 export interface ToastOptions {
   message?: string;

@@ -1,3 +1,4 @@
+import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import type {Attachment, LooseRecord, MessageId, QuickReply, TemplateButton} from '../records';
 import {getActionDetails} from './buttonActions';
@@ -33,7 +34,7 @@ export interface PostbackOptions {
   params: PostbackParams;
 }
 
-export const QUICK_REPLY_TYPES = {TEXT: 'TEXT', LOCATION: 'LOCATION', PHONE_NUMBER: 'PHONE_NUMBER'} as const;
+export const QUICK_REPLY_TYPES = namesOf('TEXT', 'LOCATION', 'PHONE_NUMBER');
 
 interface Answer {
   attachment: Attachment;

@@ -1,7 +1,8 @@
 import type {HostUser} from '../../core/types';
+import {namesOf} from '../../core/utils/names';
 import type {ChatUser, UserId} from '../records';
 
-export const USER_TYPES = {USER: 'USER', AGENT: 'AGENT', BOT: 'BOT'} as const;
+export const USER_TYPES = namesOf('USER', 'AGENT', 'BOT');
 export type UserType = keyof typeof USER_TYPES;
 
 type User = ChatUser | undefined;

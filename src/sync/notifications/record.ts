@@ -1,3 +1,4 @@
+import {namesOf} from '../../core/utils/names';
 import type {ConversationId, LooseRecord, MessageId} from '../../state/records';
 
 /** What a push notification carries, and what is made here for a message that arrives while the app is open. */
@@ -22,16 +23,13 @@ export interface MessengerNotification extends LooseRecord {
 }
 
 /** The values of `et` that mark a notification as the messenger's own. */
-export const NOTIFICATION_EVENT_TYPES = {
-  LIVE_CHAT_MOBILE_NOTIFICATION: 'LIVE_CHAT_MOBILE_NOTIFICATION',
-  VIDEO_CALL_MOBILE_NOTIFICATION: 'VIDEO_CALL_MOBILE_NOTIFICATION',
-} as const;
+export const NOTIFICATION_EVENT_TYPES = namesOf(
+  'LIVE_CHAT_MOBILE_NOTIFICATION',
+  'VIDEO_CALL_MOBILE_NOTIFICATION',
+);
 
 /** The values of `eventType` in a notification's `userInfo`. */
-export const PUSH_NOTIFICATION_EVENT_TYPES = {
-  CHAT_MESSAGE: 'CHAT_MESSAGE',
-  VIDEO_CALL_STARTING: 'VIDEO_CALL_STARTING',
-} as const;
+export const PUSH_NOTIFICATION_EVENT_TYPES = namesOf('CHAT_MESSAGE', 'VIDEO_CALL_STARTING');
 
 /** Internal events that hand a push to the messenger while it is on screen. */
 export const PUSH_EVENT_KEY = 'PUSH_EVENT_KEY';
