@@ -32,9 +32,9 @@ const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTy
     outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
     badge: {
       position: 'absolute',
-      // Beside the chevron, which must stay visible.
       top: 0,
-      right: (header.button.width - header.icon.width) / 2 - BADGE + 4,
+      // It grows away from the chevron, which must stay visible.
+      left: (header.button.width + header.icon.width) / 2 - 4,
       minWidth: BADGE,
       minHeight: BADGE,
       borderRadius: BADGE / 2,
