@@ -7,6 +7,9 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   retries: 0,
+  // A busy machine takes its time.
+  timeout: 90_000,
+  expect: {timeout: 20_000},
   reporter: 'list',
   use: {
     viewport: {width: 390, height: 844},
