@@ -274,7 +274,7 @@ test('the last conversation opens, and no new one begins, when the list fails at
 }) => {
   await dev('respond', {path: '/livechat/conversation/fetch', status: 503});
   await openMessenger(latest);
-  await expect(bubble(page, /^Shall I send you/)).toBeVisible({timeout: 10_000});
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
   const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
   expect(paths).not.toContain('/livechat/conversation/new');
 });

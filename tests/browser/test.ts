@@ -63,7 +63,7 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
               .map(event => event.payload),
           type,
         );
-      await expect.poll(payloads, {message: `event ${type}`, timeout: 10_000}).not.toEqual([]);
+      await expect.poll(payloads, {message: `event ${type}`}).not.toEqual([]);
       if (payload !== undefined) expect((await payloads()).at(-1)).toEqual(payload);
     });
   },
