@@ -11,7 +11,7 @@ export const REFRESH_AFTER = 300000;
 
 /** A list that could not be loaded is asked for again, less and less eagerly. */
 export const RELOAD_AFTER = 2000;
-export const LONGEST_RELOAD_GAP = 60000;
+export const LONGEST_RELOAD_GAP = 10000;
 /** Then messages appear without the names of their senders. */
 export const LONGEST_WAIT_FOR_USERS = 3000;
 

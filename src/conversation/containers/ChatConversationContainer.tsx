@@ -30,7 +30,10 @@ function useIsLastConversationUnknown(): boolean {
   const failedLoads = useSelector(
     (state: RootState) => getChatConversationsState(state).conversations.failedLoads,
   );
-  return failedLoads > 0 && (failedLoads < FAILURES_TO_WAIT_OUT || !isConnected);
+  // Failures without a connection say nothing about the server.
+  const [offlineFailures, setOfflineFailures] = useState(0);
+  if (!isConnected && offlineFailures !== failedLoads) setOfflineFailures(failedLoads);
+  return failedLoads > 0 && failedLoads - offlineFailures < FAILURES_TO_WAIT_OUT;
 }
 
 /** The conversation that the messenger opens with: a given one, the latest that is still open, or a new one. */

@@ -11,6 +11,7 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {TiledBackground} from '../../ui-foundation/kit/TiledBackground';
 import {dismissRootPresenter} from '../contexts/dismissal';
 import {useHeaderStyles} from '../header/useHeaderStyles';
+import {InternetErrorToast} from './InternetErrorToast';
 import {MessagesLoadingView} from './MessagesLoadingView';
 
 const EDGES = ['left', 'right'] as const;
@@ -44,6 +45,7 @@ const styles = StyleSheet.generate(({colors, styles: {header}}) => ({
     justifyContent: 'center',
   },
   body: {flex: 1},
+  toast: {top: 0},
 }));
 
 function Toolbar() {
@@ -77,9 +79,12 @@ export const ChatLoadingView = memo(function ChatLoadingView() {
   return (
     <View style={styles.screen}>
       {!isHeaderDisabled && <Toolbar />}
-      <TiledBackground uri={variables.backgroundUrl} style={styles.body}>
-        <MessagesLoadingView />
-      </TiledBackground>
+      <View style={styles.body}>
+        <TiledBackground uri={variables.backgroundUrl} style={styles.body}>
+          <MessagesLoadingView />
+        </TiledBackground>
+        <InternetErrorToast containerStyle={styles.toast} />
+      </View>
     </View>
   );
 });
