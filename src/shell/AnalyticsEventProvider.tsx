@@ -1,6 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import {useDispatch, useSelector, useStore} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useSelector, useStore} from 'react-redux';
 import {browseEventTracker} from '../core/analytics/browseEventTracker';
 import {GlobalAnalyticsEventContext} from '../core/analytics/contexts';
 import {type AnalyticsEvent, EVENT_TYPES, type Tracker} from '../core/analytics/events';
@@ -13,6 +12,7 @@ import {isEmptyValue} from '../core/utils/objects';
 import type {ActionPayloads} from '../state/actions/payloads';
 import type {StoreAction} from '../state/records';
 import type {RootState} from '../state/rootState';
+import {useStoreDispatch} from '../state/useStoreDispatch';
 import {useGetAppContext} from '../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../ui-foundation/contexts/hooks';
@@ -34,7 +34,7 @@ interface Props {
  * while this view was not mounted is delivered once it is.
  */
 export function AnalyticsEventProvider({getCurrentScene, children}: Props): ReactNode {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const getAppContext = useGetAppContext();
   const queue: readonly AnalyticsEvent[] = useSelector((state: RootState) => state.chat.analyticsEvents);
   const trackers = useTrackers();

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
-import {useDispatch, useSelector} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useSelector} from 'react-redux';
 import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
 import {
   areConversationsLoaded,
@@ -9,8 +8,9 @@ import {
 } from '../../state/conversations/chatConversationSelectors';
 import {isCaseConversationIdResolved, isConversationInvalid} from '../../state/conversations/selectors';
 import {CASE_CONVERSATION_PREFIX} from '../../state/messages/reservedIds';
-import type {ConversationId, StoreAction} from '../../state/records';
+import type {ConversationId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {ConversationViewContainer} from './ConversationViewContainer';
@@ -27,7 +27,7 @@ interface ExistingConversationViewProps {
  * could not be fetched before is asked for once more.
  */
 function useKnownConversation(givenId: ConversationId): ConversationId | undefined {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const areLoaded = useSelector(areConversationsLoaded);
   const resolvedId = useSelector((state: RootState) => resolveConversationId(state, givenId));
   const isKnown = useSelector((state: RootState) => Boolean(getChatConversationById(state, resolvedId)));

@@ -1,6 +1,5 @@
 import {type ComponentProps, useCallback, useEffect, useRef, useState} from 'react';
-import {useDispatch, useStore} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useStore} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
@@ -12,8 +11,9 @@ import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {ConversationId, StoreAction} from '../../state/records';
+import type {ConversationId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {ERROR_TYPES} from '../../sync/conversations/errorTypes';
 import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
@@ -42,7 +42,7 @@ function makeTransientConversationId(): ConversationId {
 
 /** Makes a conversation on the server, from what the host and the running app say about it. */
 function useInitiation({chatInitialisationContext, createCase}: NewConversationViewProps) {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const getAppContext = useGetAppContext();
   const customization = useOtherConfigs();
   return {

@@ -1,11 +1,10 @@
 import {useEffect, useMemo, useState} from 'react';
-import {useDispatch} from 'react-redux';
-import type {Dispatch} from 'redux';
 import {isEmptyValue} from '../../core/utils/objects';
 import {useNetworkContext} from '../../shell/contexts/network';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import type {ConversationMessagesState} from '../../state/conversations/messageList';
-import type {ConversationId, StoreAction} from '../../state/records';
+import type {ConversationId} from '../../state/records';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {createPageLoader} from './pageLoader';
@@ -21,7 +20,7 @@ const hasError = ({error}: ConversationMessagesState) => error instanceof Error 
 
 /** Loads what was written before: the newest page at once, older ones when they are asked for. */
 export function useMessageHistory({conversationId, messages, shouldLoadMessages}: History) {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const latest = useLatest({conversationId, messages, shouldLoadMessages});
   const loader = useMemo(() => {
     const fetchConversation = bindActionToPromise(conversationActions.fetchConversation, dispatch);

@@ -1,15 +1,14 @@
 import {useCallback, useMemo} from 'react';
-import {useDispatch, useSelector} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useSelector} from 'react-redux';
 import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {getAreAllConversationsClosed} from '../../state/conversations/chatConversationSelectors';
-import type {StoreAction} from '../../state/records';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {isPreAuthAuthenticatedUser} from '../../state/users/chatUser';
 import {getChatUser} from '../../state/users/usersSelectors';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -52,7 +51,7 @@ export function useHomeActions(): HomeHeaderAction[] {
 type Operation = (action: HomeHeaderAction, context: HeaderActionContext) => Promise<unknown> | undefined;
 
 function useHomeOperations(): Record<HomeActionType, Operation> {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const openLanguageList = useOpenLanguageList();
   return useMemo(() => {
     const {closeConversations, deleteConversations} = conversationActions;

@@ -1,6 +1,5 @@
 import {useEffect, useMemo, useRef} from 'react';
-import {useDispatch, useSelector} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useSelector} from 'react-redux';
 import type {HeaderActionContext} from '../../../home/actions/runAction';
 import {useOpenLanguageList} from '../../../home/actions/useOpenLanguageList';
 import {useIsCallInProgress} from '../../../shell/contexts/overlays';
@@ -13,6 +12,7 @@ import {getConversationsIds} from '../../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../../state/messages/reservedIds';
 import type {ConversationId, StoreAction} from '../../../state/records';
 import {getChatConversationsState, type RootState} from '../../../state/rootState';
+import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {appServices} from '../../../sync/appServices';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
@@ -34,7 +34,7 @@ const startCall = (conversationId: ConversationId, audioOnly: boolean) => () => 
 };
 
 function useOperations(conversationId: ConversationId): Record<ConversationActionType, Operation> {
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const openLanguageList = useOpenLanguageList();
   const ownScene = useRef<string>(undefined);
   useEffect(() => {

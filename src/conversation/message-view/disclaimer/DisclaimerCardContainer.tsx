@@ -1,12 +1,12 @@
 import {useMemo, useState} from 'react';
 import {View} from 'react-native';
-import {useDispatch, useSelector} from 'react-redux';
-import type {Dispatch} from 'redux';
+import {useSelector} from 'react-redux';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
 import {getDisclaimerCard} from '../../../state/conversations/chatConversation';
 import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
-import type {ConversationId, StoreAction} from '../../../state/records';
+import type {ConversationId} from '../../../state/records';
 import type {RootState} from '../../../state/rootState';
+import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
@@ -32,7 +32,7 @@ export function DisclaimerCardContainer({conversationId, disabled = false}: Disc
   const card = useSelector((state: RootState) =>
     getDisclaimerCard(getChatConversationById(state, conversationId)),
   );
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const changeStatus = useMemo(
     () => bindActionToPromise(conversationActions.changeDisclaimerStatus, dispatch),
     [dispatch],

@@ -1,14 +1,13 @@
 import {useMemo, useRef} from 'react';
 import type {View} from 'react-native';
-import {useDispatch} from 'react-redux';
-import type {Dispatch} from 'redux';
 import type {ApplicationConfigRecord} from '../../../core/types';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {SheetAction} from '../../../shell/sheets/actions';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
 import {ATTACHMENT_TYPES} from '../../../state/messages/attachment';
-import type {ChatUser, ConversationId, StoreAction, TemplateButton} from '../../../state/records';
+import type {ChatUser, ConversationId, TemplateButton} from '../../../state/records';
 import {getId} from '../../../state/users/chatUser';
+import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
@@ -44,7 +43,7 @@ const {PERSISTENT_MENU} = ATTACHMENT_TYPES;
 export function PersistentMenuButton({actions, conversationId, chatUser, loaded}: PersistentMenuButtonProps) {
   const {formatMessage} = useIntl();
   const {locale} = useIntlContext();
-  const dispatch = useDispatch<Dispatch<StoreAction>>();
+  const dispatch = useStoreDispatch();
   const triggerAttachmentAction = useMemo(
     () => bindActionToPromise(conversationActions.triggerAttachmentAction, dispatch),
     [dispatch],
