@@ -1,8 +1,6 @@
 import {hostModules} from '../../lib/specs/hostModules';
 import {reachability} from '../../platform/reachability';
 import type {LooseRecord} from '../../state/records';
-import {Appearance} from '../../ui-foundation/theme/appearance';
-import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
 import {getDomainForEnvironment} from '../environment/environments';
 import type {ExternalEventType} from '../events/externalEvents';
 import {InternalEventEmitter} from '../events/internalEvents';
@@ -106,7 +104,7 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
   if (settingsError) return fail(settingsError);
 
   const {themeMode, skin} = client.chatClientSettings;
-  if (themeMode) applyThemeMode(client, themeMode);
+  if (themeMode) client.appearance.setThemeMode(themeMode);
   if (!isValidSkin(skin)) client.chatClientSettings = {...client.chatClientSettings, skin: 'CLASSIC'};
 
   const api = await configureApiClientForMessenger(client, isCurrent);
@@ -129,17 +127,6 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
     return isCurrent() && fail(messageOf(error), 'CERTIFICATE_UNTRUSTED');
   }
   return isCurrent();
-}
-
-/** The loading view comes before the brand's theme, and must not be bright in a dark app. */
-function applyThemeMode(
-  {appearance, isMounted, applicationConfig}: MessengerClient,
-  themeMode: string,
-): void {
-  const earlier = Appearance.getThemeMode();
-  appearance.setThemeMode(themeMode);
-  const isNew = Appearance.getThemeMode() !== earlier;
-  if (isNew && !isMounted && !applicationConfig) buildGlobalStyles({}, {themeMode});
 }
 
 async function pinCertificates(client: MessengerClient, isCurrent: () => boolean): Promise<void> {

@@ -7,22 +7,20 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getInset, INSET_KEYS} from '../../ui-foundation/kit/styleUtils';
-import {Appearance} from '../../ui-foundation/theme/appearance';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getHomeHeaderContainerStyles} from '../../ui-foundation/theme/tokens';
 import {Emoji} from './Emoji';
 import {Placeholder} from './Placeholder';
 
 const EDGES = ['left', 'right', 'bottom'] as const;
-const PAGE = {DEFAULT: '#efeff8', DARK: '#2c2c2f'};
+const PAGE = '#efeff8';
 const ANDROID_TOP_SPACE = 12;
 
 const styles = StyleSheet.generate(({styles}) => {
   const {homeScreen, newConversationCard, card} = styles;
-  const backgroundColor = Appearance.select(PAGE);
   return {
-    page: {flex: 1, backgroundColor},
-    container: {...homeScreen.container, backgroundColor},
+    page: {flex: 1, backgroundColor: PAGE},
+    container: {...homeScreen.container, backgroundColor: PAGE},
     header: getHomeHeaderContainerStyles(styles),
     landscapeHeader: {flexDirection: 'row', gap: 12},
     logoRow: homeScreen.logoImageContainer,
@@ -43,7 +41,7 @@ const styles = StyleSheet.generate(({styles}) => {
     lines: {width: '100%', height: 44, alignItems: 'center', justifyContent: 'space-between'},
     longLine: {width: '80%', height: 17},
     shortLine: {width: '50%', height: 17},
-    emoji: {backgroundColor},
+    emoji: {backgroundColor: PAGE},
     button: {width: 200, height: 40, borderRadius: 20},
   };
 });
