@@ -249,24 +249,6 @@ test('nothing can be sent to a conversation that the server is still to create',
   await expect(menu).toBeEnabled();
 });
 
-test('a conversation begun offline can be written in once the device is online again', async ({
-  page,
-  openMessenger,
-  dev,
-  expectEvent,
-}) => {
-  await openMessenger({user: '42'});
-  await expect(page.getByRole('button', {name: /^Conversation with/}).first()).toBeVisible();
-  await page.context().setOffline(true);
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await expectEvent('NEW_CONVERSATION_INITIATION_FAILED');
-  await page.context().setOffline(false);
-  await write(page, 'A new shade, please');
-  await expect(bubble(page, 'A new shade, please')).toBeVisible();
-  const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
-  expect(paths.filter(path => path.endsWith('/conversation/new'))).toHaveLength(1);
-});
-
 test('the last conversation opens, and no new one begins, when the list fails at first', async ({
   page,
   openMessenger,

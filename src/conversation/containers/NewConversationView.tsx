@@ -6,7 +6,6 @@ import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externa
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {isNetworkError} from '../../core/rest/requestError';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
-import {useNetworkContext} from '../../shell/contexts/network';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
@@ -45,32 +44,17 @@ function useInitiation({chatInitialisationContext, createCase}: NewConversationV
   const dispatch = useStoreDispatch();
   const getAppContext = useGetAppContext();
   const customization = useOtherConfigs();
-  return {
-    prepare: (transientId: ConversationId) =>
-      bindActionToPromise(
-        setConversationParams,
-        dispatch,
-      )({
-        conversationId: transientId,
-        chatInitialisationContext,
-        createCase: createCase ?? CustomizationConfig.isCreateCaseEnabled(customization),
-      }),
-    create: (transientId: ConversationId) =>
-      bindActionToPromise(conversationActions.initConversation, dispatch)<ConversationId | undefined>(
-        transientId,
-        getAppContext(),
-      ),
+  return async (transientId: ConversationId): Promise<ConversationId | undefined> => {
+    await bindActionToPromise(
+      setConversationParams,
+      dispatch,
+    )({
+      conversationId: transientId,
+      chatInitialisationContext,
+      createCase: createCase ?? CustomizationConfig.isCreateCaseEnabled(customization),
+    });
+    return bindActionToPromise(conversationActions.initConversation, dispatch)(transientId, getAppContext());
   };
-}
-
-/** Rises each time the device comes back online. */
-function useConnectionNumber(): number {
-  const isConnected = useNetworkContext() !== false;
-  const [known, setKnown] = useState({isConnected, number: 0});
-  if (known.isConnected !== isConnected) {
-    setKnown({isConnected, number: known.number + Number(isConnected)});
-  }
-  return known.number;
 }
 
 function reportFailure(error: unknown): void {
@@ -92,7 +76,7 @@ function useNewConversation(props: NewConversationViewProps) {
 
   const store = useStore<RootState>();
   const {trackEvent} = useAnalyticsEventContext();
-  const initiation = useInitiation(props);
+  const initiate = useInitiation(props);
 
   const showNew = (newId: ConversationId | undefined) => {
     if (newId) {
@@ -102,6 +86,8 @@ function useNewConversation(props: NewConversationViewProps) {
     Logger.info(LOG_GROUPS.NEW_CONVERSATION, 'Initiation successful');
   };
   const showFailure = (error: unknown) => {
+    // A slow server may have created the conversation: nothing is repeated.
+    if (isNetworkError(error)) return;
     if (error !== ERROR_TYPES.LIMIT_REACHED) return setError(true);
     const openId = findLastActiveConversationId(
       getSortedConversations(getChatConversationsState(store.getState())),
@@ -111,46 +97,25 @@ function useNewConversation(props: NewConversationViewProps) {
     setConversationId(openId);
   };
 
-  const connectionNumber = useConnectionNumber();
-  const [lostConnection, setLostConnection] = useState<number>();
-  const latest = useLatest({initiation, showNew, showFailure, connectionNumber});
-  const isShown = useRef(true);
-
-  const begin = useCallback(
-    async (isPrepared: boolean) => {
-      const connection = latest.current.connectionNumber;
+  const latest = useLatest({initiate, showNew, showFailure});
+  useEffect(() => {
+    let isShown = true;
+    const begin = async () => {
+      if (isRestored.current) return;
       try {
-        if (!isPrepared) await latest.current.initiation.prepare(transientId);
-        const newId = await latest.current.initiation.create(transientId);
-        if (isShown.current) latest.current.showNew(newId);
+        const newId = await latest.current.initiate(transientId);
+        if (isShown) latest.current.showNew(newId);
       } catch (error) {
         reportFailure(error);
-        if (!isShown.current) return;
-        if (isNetworkError(error)) setLostConnection(connection);
-        else latest.current.showFailure(error);
+        if (isShown) latest.current.showFailure(error);
       }
-    },
-    [latest, transientId],
-  );
-
-  useEffect(() => {
-    isShown.current = true;
-    const timer = setTimeout(() => {
-      if (!isRestored.current) void begin(false);
-    }, ANIMATION_TIMEOUT);
+    };
+    const timer = setTimeout(begin, ANIMATION_TIMEOUT);
     return () => {
-      isShown.current = false;
+      isShown = false;
       clearTimeout(timer);
     };
-  }, [begin]);
-
-  // Without a connection the user could not write a word, nor would they know why once it is back. On the same connection
-  // nothing is repeated: a slow server may have created the conversation.
-  useEffect(() => {
-    if (lostConnection === undefined || lostConnection === connectionNumber) return;
-    setLostConnection(undefined);
-    void begin(true);
-  }, [lostConnection, connectionNumber, begin]);
+  }, [latest, transientId]);
 
   const restore = useCallback((kept: {conversationId?: ConversationId}) => {
     if (!kept.conversationId) return;
