@@ -18,8 +18,8 @@ await page.goto(`${server.url}/?autoboot=1&user=ida&skin=MODERN&insetTop=${statu
 await page.getByText('See all your conversations').waitFor();
 const home = await photograph();
 
-await page.getByRole('button', {name: 'Conversation with Nora'}).first().click();
-await page.getByText('Shall I send you a new shade').last().waitFor();
+await page.getByRole('button', {name: 'Conversation with Nora'}).nth(1).click();
+await page.getByText('Between three and four.').last().waitFor();
 const conversation = await photograph();
 
 await mkdir(join(picture, '..'), {recursive: true});
