@@ -1,4 +1,4 @@
-import {FlatList, type FlatListProps, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useSelector} from 'react-redux';
 import {getConversationParts} from '../../state/conversations/selectors';
 import {ownValue} from '../../state/ownValue';
@@ -8,72 +8,42 @@ import type {HandleHomeConversationAction} from '../start/homeConversationAction
 import {ConversationListItem} from './ConversationListItem';
 import {getShownMessage} from './lastMessage';
 
-interface SharedProps {
+interface ConversationListProps {
+  conversations: readonly ChatConversation[];
   participantsMap: Readonly<Record<UserId, ChatUser>>;
+  /** Rows below this number have a line under them, whether each of them draws something or not. */
+  totalConversations: number;
   conversationListItemStyle?: StyleProp<ViewStyle>;
   onAction?: HandleHomeConversationAction;
 }
 
-interface RowProps extends SharedProps {
-  conversation: ChatConversation;
-  hasSeparator: boolean;
-}
-
-/** Nothing for a conversation whose latest sender isn't known yet. */
-function ConversationRow({conversation, participantsMap, conversationListItemStyle, ...row}: RowProps) {
-  const message = useSelector((state: RootState) =>
-    getShownMessage(conversation, getConversationParts(getChatConversationsState(state))),
-  );
-  const sender = ownValue(participantsMap, message?.sender);
-  if (!message || !sender) return null;
-  return (
-    <ConversationListItem
-      conversation={conversation}
-      message={message}
-      sender={sender}
-      style={conversationListItemStyle}
-      {...row}
-    />
-  );
-}
-
-interface ConversationListProps extends SharedProps {
-  conversations: readonly ChatConversation[];
-  /** Rows below this number have a line under them, whether each of them draws something or not. */
-  totalConversations: number;
-}
-
-/** A few conversations, one below the other. */
-export const ConversationList = ({conversations, totalConversations, ...row}: ConversationListProps) => (
-  <View>
-    {conversations.map((conversation, index) => (
-      <ConversationRow
-        key={conversation.id}
-        conversation={conversation}
-        hasSeparator={index + 1 < totalConversations}
-        {...row}
-      />
-    ))}
-  </View>
-);
-
-interface ScrollingListProps
-  extends SharedProps,
-    Pick<FlatListProps<ChatConversation>, 'style' | 'contentContainerStyle'> {
-  conversations: readonly ChatConversation[];
-}
-
-/** Any number of conversations, each with a line under it. Those far from the screen are not drawn. */
-export const ScrollingConversationList = ({
+/** A row for each conversation whose latest sender is known. */
+export function ConversationList({
   conversations,
-  style,
-  contentContainerStyle,
-  ...row
-}: ScrollingListProps) => (
-  <FlatList
-    data={conversations}
-    renderItem={({item}) => <ConversationRow conversation={item} hasSeparator {...row} />}
-    style={style}
-    contentContainerStyle={contentContainerStyle}
-  />
-);
+  participantsMap,
+  totalConversations,
+  conversationListItemStyle,
+  onAction,
+}: ConversationListProps) {
+  const parts = useSelector((state: RootState) => getConversationParts(getChatConversationsState(state)));
+  return (
+    <View>
+      {conversations.map((conversation, index) => {
+        const message = getShownMessage(conversation, parts);
+        const sender = ownValue(participantsMap, message?.sender);
+        if (!message || !sender) return null;
+        return (
+          <ConversationListItem
+            key={conversation.id}
+            conversation={conversation}
+            message={message}
+            sender={sender}
+            hasSeparator={index + 1 < totalConversations}
+            style={conversationListItemStyle}
+            onAction={onAction}
+          />
+        );
+      })}
+    </View>
+  );
+}

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {View} from 'react-native';
+import {ScrollView, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -24,7 +24,7 @@ import {getStatusBarHeight} from '../../ui-foundation/kit/styleUtils';
 import {isClassicSkin} from '../../ui-foundation/theme/skins';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {StartConversationButton} from '../start/StartConversationButton';
-import {ScrollingConversationList} from './ConversationList';
+import {ConversationList} from './ConversationList';
 import {listStyles as styles, listVariables as variables} from './listStyles';
 
 const messages = defineMessages({yourConversations: 'Your conversations'});
@@ -83,18 +83,24 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   );
 
   const {gradients, backgroundColor} = headerButtonVariables;
-  const list = {conversations, participantsMap, onAction};
+  const rows = (
+    <ConversationList
+      conversations={conversations}
+      participantsMap={participantsMap}
+      totalConversations={conversations.length + 1}
+      conversationListItemStyle={isClassic ? undefined : styles.modernRow}
+      onAction={onAction}
+    />
+  );
   if (isClassic) {
     const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
     return (
       <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
         <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-          <ScrollingConversationList
-            {...list}
-            style={[styles.classicList, sides]}
-            contentContainerStyle={styles.classicContent}
-          />
+          <ScrollView style={[styles.classicList, sides]} contentContainerStyle={styles.classicContent}>
+            {rows}
+          </ScrollView>
           <View style={styles.classicButtonLayer}>
             <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
@@ -111,12 +117,9 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
         <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
       <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-        <ScrollingConversationList
-          {...list}
-          conversationListItemStyle={styles.modernRow}
-          style={styles.modernList}
-          contentContainerStyle={[styles.modernContent, sides]}
-        />
+        <ScrollView style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]}>
+          {rows}
+        </ScrollView>
         <View style={[styles.modernButton, buttonSides]}>
           <StartConversationButton onAction={onAction} />
         </View>
