@@ -1,10 +1,6 @@
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {
-  getCardBackgroundColor,
-  getHeaderTitleColor,
-  styleVariablesGenerator,
-} from '../../ui-foundation/theme/tokens';
+import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
 export const listVariables = StyleSheet.generateVariables(({styles}) => ({
   landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
@@ -49,14 +45,13 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
       marginVertical: 5,
       marginHorizontal: 8,
       borderRadius: 10,
-      borderBottomWidth: 0,
-      backgroundColor: getCardBackgroundColor(styles, colors),
+      backgroundColor: colors.backgroundPrimary,
       shadowColor: colors.black,
       shadowOpacity: 0.1,
       shadowOffset: {width: 0, height: 3},
       shadowRadius: 10,
       elevation: 2,
     },
-    modernButton: {marginTop: 8, marginBottom: 12, marginHorizontal: 8},
+    modernButton: {marginTop: 8, marginBottom: 4, marginHorizontal: 8},
   };
 });

@@ -10,12 +10,7 @@ const round = (size: number, marginRight: number): KitStyle => ({
   marginRight,
 });
 
-const square = (size: number, marginRight: number): KitStyle => ({
-  width: size,
-  height: size,
-  borderRadius: 4,
-  marginRight,
-});
+const square = (size: number, marginRight: number): KitStyle => ({width: size, height: size, marginRight});
 
 /** By the skin and the size of the card. */
 export const cardStyles = StyleSheet.generate(({styles, colors}) => {
