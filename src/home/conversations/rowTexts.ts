@@ -1,7 +1,7 @@
 import {isIncomingMessage} from '../../state/messages/predicates';
 import type {ChatMessage, ChatUser} from '../../state/records';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
-import {getReadableText} from '../../templates/text/readableText';
+import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {type AttachmentLabel, getAttachmentEntry} from './attachmentLabels';
 
 /** Agents may appear under the brand's picture, or under their initials. */
@@ -19,9 +19,9 @@ export type MessageSummary =
 
 export function summarise(message: ChatMessage): MessageSummary {
   if (isIncomingMessage(message)) return {kind: 'typing'};
-  const {attachment, mediaAttachments} = message.messagePayload ?? {};
-  const text = getReadableText(message.messagePayload).replace(/\s+/g, ' ').trim();
-  if (text) return {kind: 'text', text};
+  const {text, attachment, mediaAttachments} = message.messagePayload ?? {};
+  const line = toPlainText(text).replace(/\s+/g, ' ').trim();
+  if (line) return {kind: 'text', text: line};
   if (!attachment && !mediaAttachments) return {kind: 'empty'};
   return {kind: 'attachment', label: getAttachmentEntry(attachment?.type)};
 }

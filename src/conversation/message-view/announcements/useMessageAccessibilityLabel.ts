@@ -5,11 +5,11 @@ import {isAttachmentSupported, isEventTypeOfMessage, isSentMessage} from '../../
 import type {ChatMessage, ChatUser} from '../../../state/records';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
-import {getReadableText} from '../../../templates/text/readableText';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {injectValue} from '../../../ui-foundation/contexts/injectValue';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {getEventLines} from '../events/eventLabels';
 import type {EventMessagesConfig} from '../listEntries';
 import type {Participants} from '../types';
@@ -68,7 +68,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const {chatMessage, sender, participants, eventMessagesConfig} = request;
       const {creationTime, messagePayload: payload} = chatMessage;
 
-      let text = getReadableText(payload);
+      let text = toPlainText(payload?.text);
       if (isEventTypeOfMessage(chatMessage)) {
         text = getEventLines(chatMessage, eventMessagesConfig, participants, getText)
           .map(line => line.text)
