@@ -54,7 +54,7 @@ export const isCharacterAnAlphabetOrNumeric = (text = ''): boolean => /^[A-Z0-9]
 
 /** "VIDEO_CALL" as "Video Call". What is not written in capitals stays as it is. */
 export function capitalizeAndReplace(text: string, separator: string | RegExp = /[\s_]/): string {
-  if (!/^[A-Z](?:[A-Z\s_]*[A-Z_])?$/.test(text)) return text;
+  if (!/^[A-Z_](?:[A-Z\s_]*[A-Z_])?$/.test(text)) return text;
   return text
     .split(separator)
     .map(word => word.charAt(0) + word.slice(1).toLowerCase())
