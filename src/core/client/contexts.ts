@@ -1,5 +1,4 @@
 import type {LooseRecord} from '../../state/records';
-import {compactObject} from '../utils/objects';
 
 const isGiven = (value: unknown): boolean => value !== undefined && value !== null;
 
@@ -7,8 +6,8 @@ function toText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-/** The form in which the server takes a context: each value as a list of texts. Nothing is no text. */
+/** The form in which the server takes a context: each value as a list of texts, empty for what the app doesn't know. */
 export function sanitizeContext(context: LooseRecord | undefined): Record<string, string[]> {
-  const entries = Object.entries(compactObject(context ?? {}));
+  const entries = Object.entries(context ?? {});
   return Object.fromEntries(entries.map(([key, value]) => [key, [value].flat().filter(isGiven).map(toText)]));
 }

@@ -309,7 +309,12 @@ test('what the host adds right after its take-off is kept', async () => {
   QLRMessengerClient.updateUserContext({plan: 'gold', seats: 2, tags: ['a', null, {b: 1}], city: undefined});
   await seen('BOOT_COMPLETE');
   const handshake = server.requests.find(({path}) => path === HANDSHAKE);
-  expect(handshake?.body.customContext).toEqual({plan: ['gold'], seats: ['2'], tags: ['a', '{"b":1}']});
+  expect(handshake?.body.customContext).toEqual({
+    plan: ['gold'],
+    seats: ['2'],
+    tags: ['a', '{"b":1}'],
+    city: [],
+  });
 });
 
 test('a language that is chosen while the session begins reaches the server', async () => {
