@@ -12,7 +12,6 @@ import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager'
 import {Appearance} from '../../ui-foundation/theme/appearance';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import {SSLPinningCertificateManager} from '../environment/sslPinning';
-import type {ExternalEventPayload, ExternalEventType} from '../events/externalEvents';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../types';
 import {
   type CurrentClient,
@@ -26,16 +25,14 @@ import {
   setCurrentClient,
   type UnreadMessagesCountHandler,
 } from './currentClient';
-import {emitAndLogMessengerEvents, emitMessengerEvents} from './messengerEvents';
 import {
   handleVoipPushNotification,
   onUpdateVoipPusherToken,
   presentNotificationBanner,
 } from './notifications';
-import {closeMessenger, onWindowResized, updateLocale, updateThemeMode} from './runtime';
+import {closeMessenger, onWindowResized, updateLocale} from './runtime';
 import {provideServices} from './services';
 import {logoutUser, updateUser} from './sessionChange';
-import {dispatchStoreActionSafely} from './storeActionQueue';
 import {takeOff} from './takeOff';
 
 let instance: MessengerClient | undefined;
@@ -160,10 +157,6 @@ export class MessengerClient implements CurrentClient {
     updateLocale(this, locale);
   }
 
-  updateThemeMode(themeMode: string): void {
-    updateThemeMode(this, themeMode);
-  }
-
   onUpdateVoipPusherToken(update: {voipPusherToken?: string}): void {
     onUpdateVoipPusherToken(this, update);
   }
@@ -174,17 +167,5 @@ export class MessengerClient implements CurrentClient {
 
   presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void {
     presentNotificationBanner(this, notification, onPress);
-  }
-
-  dispatchStoreActionSafely(action: StoreAction): void {
-    dispatchStoreActionSafely(this, action);
-  }
-
-  emitMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
-    emitMessengerEvents(type, payload);
-  }
-
-  emitAndLogMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void {
-    emitAndLogMessengerEvents(type, payload);
   }
 }

@@ -3,7 +3,7 @@ import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {LooseRecord} from '../../state/records';
 import type {MessengerNotification} from '../../sync/notifications/record';
-import {EXPECTED_THEMES, type ThemeMode} from '../../ui-foundation/theme/appearance';
+import {EXPECTED_THEMES} from '../../ui-foundation/theme/appearance';
 import {externalEventsTracker, type HostTracker} from '../analytics/externalEventsTracker';
 import type {TakesEventsListener} from '../events/eventPayloads';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
@@ -301,9 +301,7 @@ export const QLRMessengerClient = {
     [],
     (client, config: VideoCallProviderConfig) => client.videoCallProviderController.setConfig(config),
   ),
-  updateThemeMode: command('updateThemeMode', [takenOff, aTheme], (client, themeMode: ThemeMode) =>
-    updateThemeMode(client, themeMode),
-  ),
+  updateThemeMode: command('updateThemeMode', [takenOff, aTheme], updateThemeMode),
   /** One screen back; from the first one the messenger closes. */
   goBack: command('goBack', [takenOff], actionHandlers.goBack),
   /** Closes the conversation on screen, as its menu does. */

@@ -3,7 +3,6 @@ import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../../state
 import type {RootState} from '../../state/rootState';
 import type {MessengerNotification, NotificationData} from '../../sync/notifications/record';
 import type {IntlContextValue} from '../../ui-foundation/intl/types';
-import type {ExternalEventPayload, ExternalEventType} from '../events/externalEvents';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../types';
 import type {ReInitReason} from './reInit';
 
@@ -81,14 +80,9 @@ export interface CurrentClient {
   logoutUser(): Promise<void>;
 
   updateLocale(locale: string): unknown;
-  updateThemeMode(themeMode: string): void;
   onUpdateVoipPusherToken(update: {voipPusherToken?: string}): void;
   handleVoipPushNotification(notification: MessengerNotification): void;
   presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void;
-
-  dispatchStoreActionSafely(action: StoreAction): void;
-  emitMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void;
-  emitAndLogMessengerEvents(type: ExternalEventType, payload?: ExternalEventPayload): void;
 }
 
 let current: CurrentClient | undefined;

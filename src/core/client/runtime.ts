@@ -2,7 +2,7 @@ import {CONVERSATION_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/
 import type {LooseRecord} from '../../state/records';
 import {WIDGET_ACTION_TYPES} from '../../state/widgets/widgetsReducer';
 import {getIntlContextValue} from '../../ui-foundation/intl/locale';
-import {EXPECTED_THEMES} from '../../ui-foundation/theme/appearance';
+import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {buildStyles} from '../../ui-foundation/theme/buildStyles';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../logger/logger';
@@ -87,8 +87,7 @@ function rebuildStyles({applicationConfig, chatClientSettings: chatSettings}: Me
   buildStyles({applicationConfig, chatSettings});
 }
 
-export function updateThemeMode(client: MessengerClient, themeMode: string): void {
-  if (!EXPECTED_THEMES.some(expected => expected === themeMode)) return;
+export function updateThemeMode(client: MessengerClient, themeMode: ThemeMode): void {
   client.appearance.setThemeMode(themeMode);
   if (client.isMounted) InternalEventEmitter.getInstance().emit('UPDATE_THEME', {themeMode});
   else rebuildStyles(client);
