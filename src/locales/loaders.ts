@@ -12,8 +12,8 @@ function loader(readLanguage: () => LanguageData): LocaleLoader {
   let loaded: LocaleModule | undefined;
   return () => {
     if (!loaded) {
-      const {locale, messages, dates} = readLanguage();
-      registerDateLocale(locale, dates);
+      const {locale, messages, dates, hasDefaultDates} = readLanguage();
+      registerDateLocale(locale, dates, {asDefault: hasDefaultDates});
       loaded = {locale, messages};
     }
     return loaded;

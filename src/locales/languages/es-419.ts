@@ -8,4 +8,4 @@ const dates = {
   meridiem: (hour: number) => (hour < 12 ? 'a.m.' : 'p.m.'),
 };
 
-export const es419Locale: LanguageData = {locale: 'es-419', dates, messages};
+export const es419Locale: LanguageData = {locale: 'es-419', dates, messages, hasDefaultDates: true};

@@ -3,9 +3,9 @@ import dayjs from 'dayjs';
 /** Month and day names, date formats and the words for relative times of one language. */
 export type DateLocale = Parameters<typeof dayjs.locale>[1] & object;
 
-/** Makes a language's dates known under its tag. The default stays: the host app may use the same library. */
-export function registerDateLocale(tag: string, record: DateLocale): void {
-  dayjs.locale(tag, record, true);
+/** Makes a language's dates known under its tag. */
+export function registerDateLocale(tag: string, record: DateLocale, {asDefault = false} = {}): void {
+  dayjs.locale(tag, record, !asDefault);
 }
 
 /**

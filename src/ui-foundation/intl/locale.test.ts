@@ -55,11 +55,13 @@ describe('dates', () => {
     expect(formatDate(EVENING, 'h:mm A', locale)).toBe(time);
   });
 
-  test("no language and no tag without dates of its own changes the host app's dates", () => {
+  test('that name no language change with Latin American Spanish alone', () => {
     LOCALE_DATA_LOADERS.de();
-    LOCALE_DATA_LOADERS['es-419']();
+    const before = dayjs.locale();
     expect(formatDate(EVENING, 'dddd', 'de-AT')).toBe('Dienstag');
     expect(formatDate(EVENING, 'dddd', 'xx-YY')).toBe('Tuesday');
-    expect(dayjs.locale()).toBe('en');
+    expect(dayjs.locale()).toBe(before);
+    LOCALE_DATA_LOADERS['es-419']();
+    expect(dayjs.locale()).toBe('es-419');
   });
 });
