@@ -91,11 +91,7 @@ const styles = StyleSheet.generate(({styles: theme}): Record<string, KitStyle> =
 });
 
 const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
-  /** The icon has the label's colour, so that it can be read on every ground that the label can. */
-  iconColor: ({variant, selected}: ButtonContentProps): string => {
-    const look: StyleNode | undefined = variant && theme.button.standard[variant];
-    return (selected && look?.[':selected']?.fill) || look?.fill || colors.iconPrimary;
-  },
+  iconColor: colors.iconPrimary,
   iconSize: (size: ButtonSize | undefined) => {
     const {height = 0, width = 0} = (size && theme.button.standard[size]?.icon) || {};
     return Math.min(height, width);
@@ -132,9 +128,7 @@ const ButtonContent = memo(function ButtonContent(props: ButtonContentProps) {
           style={[styles[`buttonImage.${size}`] as ImageStyle, imageStyle]}
         />
       ) : (
-        iconName && (
-          <Icon name={iconName} color={variables.iconColor(props)} size={variables.iconSize(size)} />
-        )
+        iconName && <Icon name={iconName} color={variables.iconColor} size={variables.iconSize(size)} />
       )}
       <AccessibleText
         id={typeof label === 'string' ? label : testConstants.styledButtonLabel}

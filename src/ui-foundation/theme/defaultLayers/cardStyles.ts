@@ -1,15 +1,13 @@
-import {byMode, paddings, type SkinContext} from './skinContext';
+import {paddings, type SkinContext} from './skinContext';
 
 export function buildCardStyles({colors, fontNames, bySkin, scaledText}: SkinContext) {
   const summaryHeader = {fontFamily: fontNames.regular, color: colors.textPrimary, marginBottom: 2};
 
   return {
-    // In dark mode a card is lighter than what it lies on, since no shadow can be seen there.
-    ...byMode({}, {backgroundColor: colors.qlr_ui_04}),
     elevation: 6,
     shadowRadius: 6,
     shadowOpacity: 0.2,
-    shadowColor: byMode(colors.shadowPrimary, colors.black),
+    shadowColor: colors.shadowPrimary,
     shadowOffset: {width: -2, height: 4},
     borderRadius: bySkin(4, 12),
     lg: {

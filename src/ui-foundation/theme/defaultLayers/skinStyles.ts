@@ -6,7 +6,7 @@ import {buildChatConversationStyles} from './chatConversationStyles';
 import {buildChatMessageStyles} from './chatMessageStyles';
 import {buildHeaderStyles} from './headerStyles';
 import {buildInputStyles} from './inputStyles';
-import {buildSkinContext, byMode, paddings, type SkinContext, size} from './skinContext';
+import {buildSkinContext, paddings, type SkinContext, size} from './skinContext';
 
 /**
  * The styles whose leaves a brand can override, with the defaults of a skin. Their paths are the brand's vocabulary:
@@ -32,8 +32,7 @@ export const buildSkinStyles = (skin?: string) => (variables: StyleVariables) =>
       labelAndInputGutterWidth: 4,
     },
     knowledgeBase: buildKnowledgeBaseStyles(context),
-    // On a dark ground the blue of the light mode cannot be read.
-    link: {color: byMode('#0E61F6', colors.textLink)},
+    link: {color: '#0E61F6'},
     statusBar: {failure: {backgroundColor: colors.grey}, success: {backgroundColor: colors.green}},
     infoCard: {buttonGroup: {rowGap: 8, columnGap: 8}},
   };
