@@ -32,9 +32,8 @@ const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTy
     outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
     badge: {
       position: 'absolute',
-      top: 0,
-      // It grows away from the chevron, which must stay visible.
-      left: (header.button.width + header.icon.width) / 2 - 4,
+      top: (header.button.height - header.icon.height - BADGE) / 2,
+      right: (header.button.width - header.icon.width - BADGE) / 2,
       minWidth: BADGE,
       minHeight: BADGE,
       borderRadius: BADGE / 2,
