@@ -1,18 +1,13 @@
 import {type ReactNode, useMemo} from 'react';
 import {currentClient} from '../core/client/currentClient';
-import {getUserLocale} from '../core/storage/device';
 import {useActiveLocale} from '../ui-foundation/intl/activeLocale';
 import {IntlContext} from '../ui-foundation/intl/IntlProvider';
 import {getIntlContextValue} from '../ui-foundation/intl/locale';
 
-/**
- * Texts for what is drawn before a boot has ended, or after the messenger has failed. The language that the host asked
- * for counts here: only a boot tells which ones the brand supports.
- */
+/** Texts for what is drawn before a boot has ended, or after the messenger has failed. */
 export function EarlyIntlProvider({children}: {children?: ReactNode}) {
-  const {externalMessages} = useActiveLocale();
+  const {locale, externalMessages} = useActiveLocale();
   const applicationConfig = currentClient.getApplicationConfig();
-  const locale = getUserLocale(currentClient.getAppSettings());
   const value = useMemo(() => {
     const intl = getIntlContextValue({applicationConfig, locale});
     return {...intl, messages: {...intl.messages, ...externalMessages}};

@@ -88,14 +88,11 @@ test('users whom the brand’s rules keep out read why, and can close the messen
   await expect(messenger(page)).toHaveCount(0);
 });
 
-test('opened without a connection, the messenger says so in the host’s language, and can try again', async ({
-  page,
-  expectEvent,
-}) => {
-  await page.goto('/?locale=de', {waitUntil: 'networkidle'});
+test('opened without a connection, the messenger says so, and can try again', async ({page, expectEvent}) => {
+  await page.goto('/', {waitUntil: 'networkidle'});
   await page.context().setOffline(true);
   await page.getByRole('button', {name: 'Open chat'}).press('Enter');
-  await expect(page.getByText('Bitte überprüfe deine Internetverbindung.')).toBeVisible();
+  await expect(page.getByText('Please check your internet connection.')).toBeVisible();
   const picture = messenger(page).locator('img').first();
   await expect
     .poll(() => picture.evaluate(image => (image as HTMLImageElement).naturalWidth))
