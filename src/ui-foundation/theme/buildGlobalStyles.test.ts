@@ -60,15 +60,14 @@ describe('a brand', () => {
     ['a share for a number', {styles: {button: {standard: {lg: {paddingTop: '10%'}}}}}],
     ['a gradient that is none', {styles: {header: {gradients: 5, lg: {gradients: ['blurple']}}}}],
     ['a leaf for a group', {styles: {header: {lg: 'large'}, homeScreen: 'large'}}],
-    ['a group for a leaf', {styles: {header: {backgroundColor: {light: 'red'}}, link: {color: {}}}}],
+    ['a group for a colour', {styles: {header: {backgroundColor: {light: 'red'}}, link: {color: {}}}}],
     [
       'a number for a font or a colour',
       {styles: {actionButton: {text: {fontFamily: 7}}, header: {color: 7}}},
     ],
-    ['a text for a size that all skins share', {styles: {actionButton: {text: {fontSize: '14'}}}}],
     [
       'such values in a token',
-      {tokens: {'--text': {fontSize: 'big'}}, styles: {header: {title: {font: '--text'}}}},
+      {tokens: {'--text': {fontFamily: 7, color: 'blurple'}}, styles: {header: {title: {font: '--text'}}}},
     ],
     ['a unit of the web', {styles: {chatMessage: {fontFamily: 'System'}, navBar: {gap: '2em'}}}],
     ['a token that is missing', {colors: {primary: '--none'}, styles: {body: {backgroundColor: '--none'}}}],
@@ -90,6 +89,9 @@ describe('a brand', () => {
     ['header.gradients', '#ff0000'],
     ['header.gradients', ['#ff0000', '#00ff00']],
     ['header.button.hoverStyles.backgroundColor', '#ff0000'],
+    ['header.gradients', 'radial-gradient(red, blue)'],
+    ['chatMessage.paddingTop', {any: 'map'}],
+    ['homeScreen.container.paddingTop', '5%'],
     ['homeScreen.anything', 'goes'],
   ])('may set %s to %j', (path, value) => {
     const styles = path.split('.').reduceRight<unknown>((inner, key) => ({[key]: inner}), value);

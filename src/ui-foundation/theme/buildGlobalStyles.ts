@@ -1,4 +1,5 @@
 import type {BrandTheme} from '../../core/customisation/schema';
+import {mergeDeep} from '../../core/utils/objects';
 import {fontDescriptors} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
 import type {StyleVariables} from '../kit/styleTypes';
@@ -18,7 +19,7 @@ import {
   type StyleTree,
   sanitizeStyles,
 } from './sanitizeStyles';
-import {keepFittingStyles} from './schema';
+import {getTypesSanitizer, keepReadableStyles} from './schema';
 import {SKINS} from './skins';
 
 interface StyleOptions {
@@ -94,10 +95,15 @@ export function buildGlobalStyles(
   const commonStyles = once(buildCommonStyles({fontScalingEnabled}));
   const skinStyles = once(buildSkinStyles(skin));
 
-  const sanitizers = [getTokensSanitizer(tokens), getFontWeightSanitizer(baseTheme.fonts.fontNames)];
-  const ownStyles = sanitizeStyles(theme.styles, sanitizers) ?? {};
-  const brandStyles = (variables: StyleVariables): StyleTree =>
-    adaptStyles(keepFittingStyles(ownStyles, {skin: skinStyles(variables), common: commonStyles(variables)}));
+  const brandStyles = (variables: StyleVariables): StyleTree => {
+    const skinDefaults = skinStyles(variables);
+    const ownStyles = sanitizeStyles(theme.styles, [
+      getTokensSanitizer(tokens),
+      getFontWeightSanitizer(baseTheme.fonts.fontNames),
+      getTypesSanitizer(skinDefaults),
+    ]);
+    return adaptStyles(keepReadableStyles(ownStyles ?? {}, mergeDeep(commonStyles(variables), skinDefaults)));
+  };
 
   StyleSheet.createModule('nativeUI', nativeUI);
   StyleSheet.buildGlobalVariables(

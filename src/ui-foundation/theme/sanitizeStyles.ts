@@ -4,7 +4,7 @@ import {getFontFamilyFromWeight, toWeight} from './fontNames';
 export type StyleTree = Record<string, unknown>;
 
 /** Mends or removes one leaf in the style that is being made. */
-export type Sanitizer = (style: StyleTree, key: string, value: unknown) => void;
+export type Sanitizer = (style: StyleTree, key: string, value: unknown, path: readonly string[]) => void;
 
 export const isGroup = (value: unknown): value is StyleTree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -19,17 +19,18 @@ const isUnusable = (value: unknown): boolean =>
 export function sanitizeStyles(
   tree: StyleTree | undefined,
   sanitizers: readonly Sanitizer[],
+  path: readonly string[] = [],
 ): StyleTree | undefined {
   if (!isGroup(tree)) return undefined;
   // Without a prototype, so that no key from outside can reach one.
   const style: StyleTree = Object.create(null);
   for (const [key, given] of Object.entries(tree)) {
     if (isGroup(given)) {
-      style[key] = sanitizeStyles(given, sanitizers);
+      style[key] = sanitizeStyles(given, sanitizers, [...path, key]);
       continue;
     }
     style[key] = given;
-    for (const sanitize of sanitizers) sanitize(style, key, style[key]);
+    for (const sanitize of sanitizers) sanitize(style, key, style[key], path);
     if (isUnusable(style[key])) delete style[key];
   }
   return style;

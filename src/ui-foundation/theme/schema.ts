@@ -1,6 +1,6 @@
-import {getLinearGradientProps} from '../kit/linearGradient';
+import {valueAt} from '../valueAt';
 import {isColor, toPlainColor} from './colors';
-import {isGroup, type StyleTree} from './sanitizeStyles';
+import {isGroup, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
 const isPercentage = (value: unknown): boolean =>
   typeof value === 'string' && value.endsWith('%') && !Number.isNaN(Number(value.slice(0, -1)));
@@ -20,52 +20,44 @@ const PERCENTAGES = new Set([
   'header.logo.width',
 ]);
 
-const COLOR_KEY = /^(color|fill)$|Color$/;
+const GRADIENTS = new Set(['header.gradients', 'header.lg.gradients']);
 
-/** The styles that a brand overrides: those of the skin, whose types are strict, and those that all skins share. */
-interface Defaults {
-  skin: unknown;
-  common: unknown;
+function isAllowed(path: string, value: unknown, standard: unknown): boolean {
+  if (GRADIENTS.has(path)) return typeof value === 'string' || Array.isArray(value);
+  if (standard === undefined) return true;
+  return typeof value === typeof standard || (PERCENTAGES.has(path) && isPercentage(value));
 }
+
+/** A leaf of a brand must have the type of the skin's own. What the skin doesn't have, and a whole map, may be anything. */
+export const getTypesSanitizer =
+  (skinStyles: object): Sanitizer =>
+  (style, key, value, path) => {
+    const fullPath = [...path, key].join('.');
+    if (!isAllowed(fullPath, value, valueAt(skinStyles, fullPath))) delete style[key];
+  };
+
+const COLOR_KEY = /^(color|fill)$|Color$/;
 
 const childOf = (node: unknown, key: string): unknown =>
   isGroup(node) && Object.hasOwn(node, key) ? node[key] : undefined;
 
-/** An empty one switches the default gradient off. */
-function isGradient(value: unknown): boolean {
-  if (Array.isArray(value)) return value.every(color => !color || isColor(color));
-  if (typeof value !== 'string') return false;
-  return !value || isColor(value) || getLinearGradientProps({cssGradient: value}) !== undefined;
-}
-
-function isFitting(path: string, key: string, value: unknown, {skin, common}: Defaults): boolean {
-  const standard = skin ?? common;
+/** Whether the views can draw with a value: some would end in an error. */
+function isReadable(key: string, value: unknown, standard: unknown): boolean {
   if (isGroup(standard)) return isGroup(value);
-  if (key === 'gradients') return isGradient(value);
   if (COLOR_KEY.test(key)) return isColor(value);
-  if (key === 'fontFamily') return typeof value === 'string';
-  if (standard === undefined || typeof value === typeof standard) return true;
-  if (typeof standard !== 'number') return false;
-  return isPercentage(value) ? skin === undefined || PERCENTAGES.has(path) : value === 'auto';
+  if (key === 'gradients' && Array.isArray(value)) return value.every(color => !color || isColor(color));
+  return key !== 'fontFamily' || typeof value === 'string';
 }
 
-/**
- * The brand's styles without what views could not read in the place of the default, which then shows there. Where there
- * is no default, almost anything goes.
- */
-export function keepFittingStyles(
-  styles: StyleTree,
-  defaults: Defaults,
-  path: readonly string[] = [],
-): StyleTree {
+/** A brand's styles without those that would break a view, wherever they come from. The default shows in their place. */
+export function keepReadableStyles(styles: StyleTree, defaults: unknown): StyleTree {
   // Without a prototype, so that no key from outside can reach one.
-  const fitting: StyleTree = Object.create(null);
+  const readable: StyleTree = Object.create(null);
   for (const [key, value] of Object.entries(styles)) {
-    const own = [...path, key];
-    const below = {skin: childOf(defaults.skin, key), common: childOf(defaults.common, key)};
-    if (!isFitting(own.join('.'), key, value, below)) continue;
-    if (isGroup(value)) fitting[key] = keepFittingStyles(value, below, own);
-    else fitting[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
+    const standard = childOf(defaults, key);
+    if (!isReadable(key, value, standard)) continue;
+    if (isGroup(value)) readable[key] = keepReadableStyles(value, standard);
+    else readable[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
   }
-  return fitting;
+  return readable;
 }
