@@ -81,6 +81,9 @@ interface EventPayloads {
       | Failure
       | undefined;
   };
-  NETWORK: {INTERNET_CONNECTION_STATUS_CHANGED: {isConnected: boolean}};
+  NETWORK: {
+    /** Null when the device can no longer tell. */
+    INTERNET_CONNECTION_STATUS_CHANGED: {isConnected: boolean | null};
+  };
   MQTT_CLIENT: {[Type in Extract<ExternalEventType, `MQTT_CLIENT_${string}`>]: undefined};
 }

@@ -11,7 +11,8 @@ export const useNetworkContext = (): boolean | undefined => useContext(NetworkCo
 
 export const withNetworkContext = injectValue('isInternetConnected', useNetworkContext);
 
-function report(isConnected: boolean | undefined): void {
+/** Null when the device can no longer tell. */
+function report(isConnected: boolean | null): void {
   Logger.info(LOG_GROUPS.NETWORK_CONNECTION, 'Status changed', `isConnected: ${isConnected}`);
   reportToHost(EVENT_GROUPS.NETWORK, EVENT_TYPES.INTERNET_CONNECTION_STATUS_CHANGED, {isConnected});
 }
@@ -23,7 +24,7 @@ export function NetworkProvider({children}: {children?: ReactNode}) {
   useEffect(() => {
     let last: boolean | undefined;
     return reachability.subscribe(now => {
-      if (last !== undefined && now !== last) report(now);
+      if (last !== undefined && now !== last) report(now ?? null);
       last = now;
       setConnected(now);
     });
