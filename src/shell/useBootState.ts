@@ -43,5 +43,5 @@ export function useBootState() {
     };
   }, []);
 
-  return {...boot, clearFailure: () => setBoot({...readBootState(), isFailed: false})};
+  return {...boot, clearFailure: () => setBoot(known => ({...known, isFailed: false}))};
 }
