@@ -9,11 +9,9 @@ export const CLOSE_INBOX_AFTER = 10800000;
 /** Back after that long, the messenger loads its conversations anew. */
 export const REFRESH_AFTER = 300000;
 
-/** A list that could not be loaded is asked for again, less and less eagerly. */
+/** A first list that could not be loaded is asked for again, less and less eagerly. */
 export const RELOAD_AFTER = 2000;
 export const LONGEST_RELOAD_GAP = 10000;
-/** Then messages appear without the names of their senders. */
-export const LONGEST_WAIT_FOR_USERS = 3000;
 
 export const FIRST_RECONNECT_AFTER = 1000;
 export const LONGEST_RECONNECT_GAP = 5000;

@@ -2,6 +2,8 @@ import {restClient} from '../../core/rest/restClient';
 import type {ChatUser, ConversationId, LooseRecord, UserId} from '../records';
 
 const BASE_PATH = '/livechat/conversation';
+/** Messages wait for the names of their senders, and then do without. */
+const LOOK_UP_TIMEOUT = 10000;
 
 const SAVED_FIELDS = [
   'userId',
@@ -24,7 +26,9 @@ export interface UserQuery {
 
 export const chatUserService = {
   async getChatUsers(items: readonly UserQuery[]): Promise<ChatUser[]> {
-    const response = await restClient.post<ChatUser[]>(`${BASE_PATH}/chatUsers`, items);
+    const response = await restClient.post<ChatUser[]>(`${BASE_PATH}/chatUsers`, items, {
+      timeout: LOOK_UP_TIMEOUT,
+    });
     return response.data;
   },
 

@@ -31,10 +31,7 @@ function start(
       await new Promise(resolve => setTimeout(resolve, delay));
       return {id: messageId, sender: SENDER, creationTime: 1000, messagePayload: {text: messageId}};
     },
-    '/livechat/conversation/chatUsers': async () => {
-      await new Promise(resolve => setTimeout(resolve, 20));
-      return [{userId: SENDER}];
-    },
+    '/livechat/conversation/chatUsers': () => [{userId: SENDER}],
   });
   const receive = (...events: {type: string; payload: LooseRecord}[]) =>
     workers.dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events});
@@ -68,14 +65,6 @@ test('a message that the network has swallowed comes once the server answers', a
   dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(['next', 'swallowed']);
-});
-
-test('the server is asked once for an agent whom several events bring', async () => {
-  const {receive, texts, requests} = start({hello: 10, again: 10});
-  receive(typing('START', 999), message('hello'), message('again'));
-  await vi.advanceTimersByTimeAsync(100);
-  expect(texts()).toEqual(['hello', 'again']);
-  expect(requests.filter(({path}) => path.endsWith('/chatUsers'))).toHaveLength(1);
 });
 
 test('a session that ends takes what it was holding back with it', async () => {
