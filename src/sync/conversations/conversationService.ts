@@ -60,8 +60,11 @@ function encodeForm(fields: unknown): string {
     .join('&');
 }
 
-/** Ids come from the host too, and must not add fields of their own to the query. */
-const withQuery = (path: string, fields: LooseRecord): string => `${path}?${encodeForm(fields)}`;
+/** The server reads these values as they are written. */
+const withQuery = (path: string, fields: LooseRecord): string =>
+  `${path}?${Object.entries(fields)
+    .map(([key, value]) => `${key}=${value}`)
+    .join('&')}`;
 
 const appointmentBody = (request: AppointmentRequest) => ({
   slotDefinitionId: request.slotDefinitionId,

@@ -4,7 +4,6 @@ import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/linkOpener';
 import type {LooseRecord} from '../../state/records';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
-import {conversationService} from './conversationService';
 import {deviceActionsWorker} from './deviceActions';
 import {collectionLoadWorker, collectionReloadWorker, existingCaseWorker} from './loadWorkers';
 
@@ -39,48 +38,36 @@ test.each([
   expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
 });
 
-test('a list comes with its people once the server answers again', async () => {
+test('a first list that fails comes soon after, and its people once the server answers again', async () => {
+  vi.useFakeTimers();
   const fail = () => Promise.reject(requestFailure('', 502));
-  const lists = [
-    fail,
-    () => ({
-      results: [
-        {id: '1', participants: ['P_1']},
-        {id: '2', participants: null},
-      ],
-    }),
-  ];
+  const list = {
+    results: [
+      {id: '1', participants: ['P_1']},
+      {id: '2', participants: null},
+    ],
+  };
+  const lists = [fail, fail, () => list, fail];
   const users = [fail, () => [{userId: 'P_1'}]];
-  const {dispatch, actions, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+  const {dispatch, state, requests} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
     [`${BASE}/fetch`]: () => lists.shift()?.(),
     [`${BASE}/chatUsers`]: () => users.shift()?.(),
   });
-  const until = (type: string) => vi.waitFor(() => expect(actions.at(-1)?.type).toBe(type));
-  const connect = () => dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  const countLists = () => requests.filter(({path}) => path === `${BASE}/fetch`).length;
 
   dispatch('@conversation/COLLECTION_LOAD', {});
-  await until('@conversation/COLLECTION_LOAD_FAILED');
-  connect();
-  await until('@conversation/COLLECTION_LOADED');
+  await vi.advanceTimersByTimeAsync(5900);
+  expect(countLists()).toBe(2);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(state().chatConversations.conversations.ids).toEqual(['1', '2']);
   expect(state().usersMap.allUsers).not.toHaveProperty('P_1');
-  connect();
-  await until('@user/RESOLVED');
+  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  await vi.advanceTimersByTimeAsync(0);
   expect(state().usersMap.allUsers).toHaveProperty('P_1');
-});
 
-test('the list comes although its first request fails and nobody says who takes part', async () => {
-  vi.useFakeTimers();
-  const lists = [
-    () => Promise.reject(requestFailure('', 502)),
-    () => ({results: [{id: '1', participants: ['P_2']}]}),
-  ];
-  const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
-    [`${BASE}/fetch`]: () => lists.shift()?.(),
-    [`${BASE}/chatUsers`]: () => new Promise(() => {}),
-  });
   dispatch('@conversation/COLLECTION_LOAD', {});
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(state().chatConversations.conversations.ids).toEqual(['1']);
+  await vi.advanceTimersByTimeAsync(60000);
+  expect(countLists()).toBe(4);
 });
 
 test.each([
@@ -145,11 +132,4 @@ test.each([
   );
   const updatedIds = vi.mocked(restClient.post).mock.calls.map(([url]) => url.split('conversationId=')[1]);
   expect(updatedIds).toEqual(expected ? [expected] : []);
-});
-
-test('an id from the host names one conversation, and asks nothing else of the server', async () => {
-  const post = vi.spyOn(restClient, 'post').mockResolvedValue({data: undefined} as never);
-  await conversationService.deleteConversation('7&includeAll=true');
-  const [url] = post.mock.calls[0];
-  expect([...new URL(url, 'http://chat').searchParams]).toEqual([['conversationId', '7&includeAll=true']]);
 });

@@ -1,4 +1,4 @@
-import {call, delay, put, race, select, take, takeLeading} from 'redux-saga/effects';
+import {call, delay, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
 import {isBadRequestError} from '../../core/rest/requestError';
 import type {ActionOf, ActionPayloads, ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -54,16 +54,23 @@ export const collectionLoadWorker = oneAtATime(
   },
 );
 
+const countFailedLoads = (state: RootState) => state.chatConversations.conversations.failedLoads;
+
 /** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
 export function* collectionReloadWorker() {
   const reload = () => put(conversationActions.fetchAllConversations(true));
 
-  let pause = RELOAD_AFTER;
-  yield onEvery(TYPES.COLLECTION_LOAD_FAILED, function* () {
-    yield race([take(getConnectionStatusAction), delay(pause)]);
-    pause = Math.min(2 * pause, LONGEST_RELOAD_GAP);
-    yield reload();
-  });
+  // A first list that failed would pass for one without conversations. Any later one leaves what is there.
+  yield takeLatest(
+    TYPES.COLLECTION_LOAD_FAILED,
+    guarded(function* () {
+      const failures: number = yield select(countFailedLoads);
+      if (failures === 0) return;
+      yield delay(Math.min(RELOAD_AFTER * 2 ** (failures - 1), LONGEST_RELOAD_GAP));
+      const isStillMissing: boolean = yield select(state => countFailedLoads(state) > 0);
+      if (isStillMissing) yield reload();
+    }),
+  );
   yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, function* () {
     yield take(getConnectionStatusAction);
     yield reload();

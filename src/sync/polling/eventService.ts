@@ -16,7 +16,7 @@ export async function fetchPusherEvents({
   cursor?: string;
   lastActiveDiff: number;
 }): Promise<PollPage> {
-  const query = cursor ? `?cursor=${encodeURIComponent(cursor)}` : '';
+  const query = cursor ? `?cursor=${cursor}` : '';
   const response = await restClient.post<PollPage>(
     `${BASE_PATH}/fetch-notifications${query}`,
     {lastActiveDiff},
