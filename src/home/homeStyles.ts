@@ -11,7 +11,11 @@ import {
 const GROUND_BELOW_HEADER = 90;
 
 export const homeVariables = StyleSheet.generateVariables(({styles}) => {
-  const {paddingTop, paddingBottom} = styles.homeScreen.container;
+  const {container} = styles.homeScreen;
+  // A brand may have given a share, such as "5%", which cannot be added up.
+  const [paddingTop, paddingBottom] = [container.paddingTop, container.paddingBottom].map(
+    padding => Number(padding) || 0,
+  );
   return {
     logoHeight: styles.header.lg.logo.height,
     headerExtraSpacing: 20,
