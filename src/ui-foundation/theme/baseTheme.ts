@@ -38,16 +38,6 @@ const FONT_SIZES = {
   denseButton: 13,
 };
 
-const BODY_MULTIPLIER = {
-  xsmall: 14 / 17,
-  small: 15 / 17,
-  medium: 16 / 17,
-  large: 1,
-  xlarge: 1.23,
-  xxlarge: 1.36,
-  xxxlarge: 1.5,
-};
-
 /** By how much a text family grows or shrinks at each step of the system's font scale. */
 const FONT_MULTIPLIER = {
   title: {
@@ -86,8 +76,15 @@ const FONT_MULTIPLIER = {
     xxlarge: 1.36,
     xxxlarge: 1.5,
   },
-  body: BODY_MULTIPLIER,
-  button: BODY_MULTIPLIER,
+  body: {
+    xsmall: 14 / 17,
+    small: 15 / 17,
+    medium: 16 / 17,
+    large: 1,
+    xlarge: 1.23,
+    xxlarge: 1.36,
+    xxxlarge: 1.5,
+  },
   caption: {
     xsmall: 11 / 12,
     small: 11 / 12,
