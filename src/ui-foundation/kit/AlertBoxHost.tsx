@@ -3,6 +3,7 @@ import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {hardwareBack} from '../../platform/hardwareBack';
 import {holdFocus} from '../../platform/modalFocus';
+import {platform} from '../../platform/platform';
 import {MessengerLayoutContext} from '../contexts/messengerLayout';
 import type {IntlFormatter} from '../intl/types';
 import {isColorDark} from '../theme/colors';
@@ -74,7 +75,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
       ref={layer}
       role="alertdialog"
       aria-modal
-      aria-label={options.title}
+      aria-label={platform.isWeb ? options.title : undefined}
       style={styles.layer as StyleProp<ViewStyle>}
     >
       <Pressable
