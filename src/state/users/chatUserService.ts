@@ -3,7 +3,7 @@ import type {ChatUser, ConversationId, LooseRecord, UserId} from '../records';
 
 const BASE_PATH = '/livechat/conversation';
 /** Messages wait for the names of their senders, and then do without. */
-const LOOK_UP_TIMEOUT = 10000;
+const LOOK_UP_TIMEOUT = 20000;
 
 const SAVED_FIELDS = [
   'userId',
