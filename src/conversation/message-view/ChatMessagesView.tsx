@@ -26,7 +26,7 @@ import {useComposerInput} from './input/useComposerInput';
 import {useTypingEvents} from './input/useTypingEvents';
 import {ChatView} from './kit/ChatView';
 import type {ChatInputProps, ChatViewHandle} from './kit/types';
-import {getNewestMessage, transformMessages} from './listEntries';
+import {transformMessages} from './listEntries';
 import {messagesViewStyles as styles} from './messagesViewStyles';
 import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
 import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
@@ -197,7 +197,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
             !isSpaceTight && (
               <ChatFooter
                 conversationId={conversationId}
-                newestMessage={getNewestMessage(items)}
+                newestMessage={items.at(-1)}
                 getUserType={getUserType}
                 disableQuickReplies={props.disableQuickReplies}
                 loaded={loaded}
