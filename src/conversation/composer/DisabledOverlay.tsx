@@ -1,3 +1,4 @@
+import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
@@ -10,8 +11,6 @@ interface DisabledOverlayProps {
   isKeyboardOpen?: boolean;
   isBesideMenu?: boolean;
 }
-
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
 
 /** Lies over the text input until that has been laid out, and for good over one that nobody may type in. */
 export function DisabledOverlay({isFloating, isKeyboardOpen, isBesideMenu}: DisabledOverlayProps) {
@@ -34,7 +33,7 @@ export function DisabledOverlay({isFloating, isKeyboardOpen, isBesideMenu}: Disa
         isBesideMenu && besideMenu,
       ]}
     >
-      <Accessibility.Text numberOfLines={1} style={styles.overlayText} accessibilityConfig={HIDDEN}>
+      <Accessibility.Text numberOfLines={1} style={styles.overlayText} accessibilityConfig={UNSPOKEN}>
         {formatMessage(composerMessages.disabledManualInputPlaceholder)}
       </Accessibility.Text>
     </SafeAreaView>

@@ -5,6 +5,7 @@ import {messagesViewVariables} from '../../conversation/message-view/messagesVie
 import type {ListEntry, MessagePosition} from '../../conversation/message-view/types';
 import type {ChatUser, MessageId} from '../../state/records';
 import {getName} from '../../state/users/chatUser';
+import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedTime} from '../../ui-foundation/intl/FormattedDate';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
@@ -50,7 +51,6 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
 const variables = StyleSheet.generateVariables(({colors}) => ({tickColor: colors.textDarkGray}));
 
 /** The bubble's group says all of this in one sentence. */
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
 const NOT_ACCESSIBLE = {accessible: false} as const;
 
 export interface MessageMetaProps {
@@ -106,7 +106,7 @@ export const TopSenderNameContainer = memo(function TopSenderNameContainer({
   if (!showSenderNameAtTop) return null;
   const style = position === 'left' ? styles.topLeft : styles.topRight;
   return (
-    <Accessibility.View style={style} accessibilityConfig={HIDDEN}>
+    <Accessibility.View style={style} accessibilityConfig={UNSPOKEN}>
       <ChatMessageSender user={user} />
     </Accessibility.View>
   );
@@ -119,7 +119,7 @@ export const HorizontalTimeStampContainer = memo(function HorizontalTimeStampCon
 }: Pick<MessageMetaProps, 'currentMessage' | 'position'> & {style?: StyleProp<ViewStyle>}) {
   const side = position === 'left' ? styles.horizontalLeft : styles.horizontalRight;
   return (
-    <Accessibility.View style={[side, style]} accessibilityConfig={HIDDEN}>
+    <Accessibility.View style={[side, style]} accessibilityConfig={UNSPOKEN}>
       <ChatMessageTime currentMessage={currentMessage} />
       <TickMark position={position} />
     </Accessibility.View>
@@ -168,7 +168,7 @@ export const BottomTimeStampAndSenderNameContainer = memo(function BottomTimeSta
   return (
     <View style={position === 'left' ? styles.bottomLeft : styles.bottomRight}>
       {showNameOrTime && (
-        <Accessibility.View style={styles.row} accessibilityConfig={HIDDEN}>
+        <Accessibility.View style={styles.row} accessibilityConfig={UNSPOKEN}>
           {showSenderNameAtBottom && <ChatMessageSender user={user} showSeperator={showTimeStampAtBottom} />}
           {showTimeStampAtBottom && (
             <FadeIn isAnimated={isAnimated}>

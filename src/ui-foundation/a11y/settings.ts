@@ -5,6 +5,9 @@ import {platform} from '../../platform/platform';
 /** What a view tells a screen reader. */
 export type AccessibilitySettings = AccessibilityProps;
 
+/** For what is only there to be seen, or is said by a view around it. */
+export const UNSPOKEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
+
 /** One record, or records in each other's lists; what comes later wins. */
 export type AccessibilitySettingsList =
   AccessibilitySettings | readonly AccessibilitySettingsList[] | null | undefined | false;

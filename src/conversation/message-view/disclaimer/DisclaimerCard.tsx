@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 import {withOpacity} from '../../../core/utils/colors';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {RichText} from '../../../ui-foundation/html/RichText';
 import {Icon} from '../../../ui-foundation/icons/Icon';
@@ -52,9 +53,6 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
   return {colors, iconSize: Math.max(icon.width, icon.height), closeColor: colors.anchor};
 });
 
-/** The layer over the card says it all. */
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
-
 /** A short notice of the brand. A long one scrolls. */
 export function DisclaimerCard({
   description = '',
@@ -71,7 +69,7 @@ export function DisclaimerCard({
       <Accessibility.ScrollView
         id={testConstants.scrollDisclaimerCard}
         bounces={false}
-        accessibilityConfig={hasReachableLinks(description) ? undefined : HIDDEN}
+        accessibilityConfig={hasReachableLinks(description) ? undefined : UNSPOKEN}
         contentContainerStyle={styles.content}
       >
         <View style={styles.iconBox}>

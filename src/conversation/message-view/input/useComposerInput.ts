@@ -2,14 +2,14 @@ import {useMemo, useState} from 'react';
 import type {TextInputProps, TextStyle} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {INPUT_ACCESSORY_NATIVE_ID} from '../../../shell/contexts/inputAccessory';
-import {settingsToProps} from '../../../ui-foundation/a11y/settings';
+import {settingsToProps, UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {composerMessages} from '../../composer/composerMessages';
 import {composerInputVariables} from '../../composer/inputToolbarStyles';
 
 /** On phones the frame around the input speaks for it. */
-const SILENT = settingsToProps({accessible: false, importantForAccessibility: 'no-hide-descendants'}, true);
+const SILENT = settingsToProps(UNSPOKEN, true);
 
 const RIGHT_ALIGNED: TextStyle = {textAlign: 'right'};
 

@@ -1,5 +1,6 @@
 import {memo, type Ref} from 'react';
 import {Animated, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
@@ -29,7 +30,6 @@ const styles = StyleSheet.create({
 });
 
 const NO_EDGES: Edges = [];
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
 
 /** The date above the first message of a day. */
 export const Day = memo(function Day({
@@ -49,7 +49,7 @@ export const Day = memo(function Day({
   if (createdAt === undefined || isSameDate(createdAt, previousMessage?.createdAt)) return null;
 
   const text = (
-    <Accessibility.Text id={testID} accessibilityConfig={HIDDEN} style={textStyle}>
+    <Accessibility.Text id={testID} accessibilityConfig={UNSPOKEN} style={textStyle}>
       {formatDate(createdAt, dateFormat)}
     </Accessibility.Text>
   );

@@ -4,6 +4,7 @@ import {withOpacity} from '../../../core/utils/colors';
 import {coveredScene} from '../../../platform/accessibility';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useUpdateEffect} from '../../../ui-foundation/contexts/hooks';
 import {Icon} from '../../../ui-foundation/icons/Icon';
@@ -72,8 +73,6 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTyp
 
 const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.textLabel}));
 
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
-
 /** The day of the topmost message while the list moves, and a way to what came in meanwhile. */
 export const FloatingDayAndUnreadBanner = memo(function FloatingDayAndUnreadBanner({
   scroll,
@@ -114,7 +113,7 @@ function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number
         accessibilityLabel: text,
         accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_scrollToUnreadHint),
       }
-    : HIDDEN;
+    : UNSPOKEN;
 
   return (
     <Animated.View

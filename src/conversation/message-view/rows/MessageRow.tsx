@@ -10,6 +10,7 @@ import {isSenderSame} from '../../../sync/events/supportRules';
 import {transformUser} from '../../../sync/users/transformUser';
 import type {GetUserType} from '../../../sync/users/userType';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import MessageTransition from '../../../ui-foundation/contexts/MessageTransitionContext';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
@@ -42,8 +43,6 @@ export interface MessageRowProps extends RowProps {
   onPressError: ChatBubbleProps['onPressError'];
   dividerRef: Ref<View>;
 }
-
-const HIDDEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
 
 const renderDay = (row: {currentMessage: ListEntry; previousMessage?: ListEntry}) => (
   <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
@@ -133,7 +132,7 @@ function RowAvatar({currentMessage, shouldMergeUserAvatar, renderAvatarOnTop}: M
   const {avatarAlign} = variables;
   if (shouldMergeUserAvatar) return avatarAlign !== AVATAR_ALIGN.TEXT_TOP && <View style={styles.avatar} />;
   return (
-    <Accessibility.View accessibilityConfig={HIDDEN} style={renderAvatarOnTop && styles.avatarOnTop}>
+    <Accessibility.View accessibilityConfig={UNSPOKEN} style={renderAvatarOnTop && styles.avatarOnTop}>
       {currentMessage.user?.avatar?.(styles.avatar)}
     </Accessibility.View>
   );
