@@ -1,5 +1,6 @@
 import {Fragment, type ReactNode} from 'react';
 import {type StyleProp, StyleSheet, type TextProps, type TextStyle, View} from 'react-native';
+import {withFontFace} from '../../platform/fontFace';
 import {AccessibleText} from '../kit/accessible/views';
 import {type HtmlElement, type HtmlNode, isBlock, isElement} from './document';
 import type {InlineStyle} from './inlineStyle';
@@ -41,11 +42,13 @@ function styleOf(element: HtmlElement, context: RenderContext): InlineStyle {
     ([name, value]) =>
       !ignoredStyles.includes(name) && (name !== 'fontFamily' || systemFonts.includes(String(value))),
   );
-  const style = StyleSheet.flatten([
-    defaultStyleOf(element.tag, fontSize),
-    tagStyles[element.tag],
-    Object.fromEntries(own),
-  ]) as InlineStyle;
+  const style = withFontFace(
+    StyleSheet.flatten([
+      defaultStyleOf(element.tag, fontSize),
+      tagStyles[element.tag],
+      Object.fromEntries(own),
+    ]) as InlineStyle,
+  );
   // A line that was as high as the old size needs would cut a larger text.
   return style.fontSize && !style.lineHeight ? {...style, lineHeight: Number(style.fontSize) * 1.3} : style;
 }

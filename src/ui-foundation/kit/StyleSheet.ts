@@ -1,5 +1,6 @@
-import {StyleSheet as NativeStyleSheet} from 'react-native';
+import {StyleSheet as NativeStyleSheet, type TextStyle} from 'react-native';
 import {mergeDeep} from '../../core/utils/objects';
+import {withFontFace} from '../../platform/fontFace';
 import {layoutDirection} from '../../platform/layoutDirection';
 import {platform} from '../../platform/platform';
 import {mirrorStyle} from './rtl';
@@ -88,13 +89,12 @@ function followVariables<Result extends object>(compute: (variables: StyleVariab
   });
 }
 
-/** A browser reads ".AppleSystemUIFont" only in quotes, and takes the letters that a font lacks from the next one. */
-const toWebFont = (family: string): string => (family.includes(',') ? family : `"${family}", sans-serif`);
-
 function finishStyle({ios, android, ...style}: KitStyle & {__textType__?: unknown}): object {
-  const own: KitStyle & {__textType__?: unknown} = {...style, ...(platform.os === 'ios' ? ios : android)};
+  const own = withFontFace<TextStyle & {__textType__?: unknown}>({
+    ...(style as TextStyle),
+    ...(platform.os === 'ios' ? ios : android),
+  });
   delete own.__textType__;
-  if (platform.isWeb && 'fontFamily' in own && own.fontFamily) own.fontFamily = toWebFont(own.fontFamily);
   // Phones mirror left and right by themselves.
   const mustMirror = platform.isWeb && layoutDirection.isRTLNow() && layoutDirection.isSwapAllowed();
   return mustMirror ? mirrorStyle(own) : own;
