@@ -2,9 +2,6 @@ import {type ComponentProps, memo} from 'react';
 import {View} from 'react-native';
 import {MessengerView} from '../../lib/index';
 import {hostModules} from '../../lib/specs/hostModules';
-import {BootManager} from '../bridge/BootManager';
-
-BootManager.initialize();
 
 const dismiss = () => hostModules.RootPresenter?.dismiss?.();
 
