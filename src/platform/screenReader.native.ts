@@ -1,31 +1,31 @@
 import {AccessibilityInfo, type HostInstance} from 'react-native';
+import {createListeners} from './listeners';
 import {platform} from './platform';
 import type {ScreenReader} from './services';
 import {viewOf} from './viewTarget';
 
+const changes = createListeners<boolean>();
 let isEnabledNow = false;
 
+function update(isEnabled: boolean): void {
+  if (isEnabled === isEnabledNow) return;
+  isEnabledNow = isEnabled;
+  changes.emit(isEnabled);
+}
+
 async function refresh(): Promise<boolean> {
-  try {
-    isEnabledNow = await AccessibilityInfo.isScreenReaderEnabled();
-  } catch {
-    isEnabledNow = false;
-  }
+  update(await AccessibilityInfo.isScreenReaderEnabled().catch(() => false));
   return isEnabledNow;
 }
 
-AccessibilityInfo.addEventListener('screenReaderChanged', isEnabled => {
-  isEnabledNow = isEnabled;
-});
+// The first answer comes after the first views have been drawn, and must reach them like any later change.
+AccessibilityInfo.addEventListener('screenReaderChanged', update);
 refresh();
 
 export const screenReader: ScreenReader = {
   isEnabled: refresh,
   isEnabledNow: () => isEnabledNow,
-  subscribe(listener) {
-    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', listener);
-    return () => subscription.remove();
-  },
+  subscribe: changes.subscribe,
   announce(text, {queue = false} = {}) {
     if (!text) return;
     if (queue && platform.isIOS) AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue});
