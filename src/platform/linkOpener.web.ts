@@ -1,7 +1,6 @@
 import type {LinkOpener} from './services';
 
 export const linkOpener: LinkOpener = {
-  canOpen: async () => true,
   async open(url) {
     if (/^https?:/i.test(url)) {
       globalThis.window?.open(url, '_blank', 'noopener,noreferrer');

@@ -1,11 +1,10 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {linkOpener} from './linkOpener';
-import {canOpenUrl, isRefusedUrl, openUrl} from './openUrl';
+import {isRefusedUrl, openUrl} from './openUrl';
 
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.spyOn(linkOpener, 'open').mockResolvedValue();
-  vi.spyOn(linkOpener, 'canOpen').mockResolvedValue(true);
 });
 
 test.each([
@@ -40,11 +39,8 @@ test.each([
   expect(linkOpener.open).toHaveBeenCalledWith(url);
 });
 
-test('an address without a scheme, one that no app takes and one that fails are reported, not thrown', async () => {
+test('an address without a scheme and one that no app takes are reported, not thrown', async () => {
   expect(await openUrl('a.example/page')).toBe(false);
-  vi.mocked(linkOpener.canOpen).mockResolvedValue(false);
+  vi.mocked(linkOpener.open).mockRejectedValue(new Error('no such app'));
   expect(await openUrl('shop-app://order/7')).toBe(false);
-  expect(await canOpenUrl('https://a.example')).toBe(true);
-  vi.mocked(linkOpener.open).mockRejectedValue(new Error('no browser'));
-  expect(await openUrl('https://a.example')).toBe(false);
 });

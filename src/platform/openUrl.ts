@@ -25,21 +25,12 @@ export function isRefusedUrl(url: string): boolean {
   return scheme !== undefined && REFUSED_SCHEMES.has(scheme);
 }
 
-export async function canOpenUrl(url: string): Promise<boolean> {
-  const scheme = schemeOf(url);
-  if (!scheme || REFUSED_SCHEMES.has(scheme)) return false;
-  // Android answers "no" for web addresses unless the host's manifest declares that it asks.
-  if (scheme === 'http' || scheme === 'https') return true;
-  try {
-    return await linkOpener.canOpen(url.trim());
-  } catch {
-    return false;
-  }
-}
-
-/** The one way out for addresses from outside. Answers whether the address was opened; never fails. */
+/**
+ * The one way out for addresses from outside. Answers whether the address was opened; never fails. Nobody is asked
+ * before: phones answer "no" for every kind of address that the host app has not declared, and open it all the same.
+ */
 export async function openUrl(url: string): Promise<boolean> {
-  if (!(await canOpenUrl(url))) return false;
+  if (!schemeOf(url) || isRefusedUrl(url)) return false;
   try {
     await linkOpener.open(url.trim());
     return true;

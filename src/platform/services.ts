@@ -111,7 +111,7 @@ export interface Insets {
 }
 
 export interface LinkOpener {
-  canOpen(url: string): Promise<boolean>;
+  /** Fails when nothing on the device opens the address. */
   open(url: string): Promise<void>;
 }
 

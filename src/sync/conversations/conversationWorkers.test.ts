@@ -28,7 +28,6 @@ test.each([
   ['mailto:a@example.com', 'mailto:a@example.com'],
   ['javascript://%0aalert(1)', undefined],
 ])('a button with the address %s opens %s', async (url, opened) => {
-  vi.spyOn(linkOpener, 'canOpen').mockResolvedValue(true);
   const open = vi.spyOn(linkOpener, 'open').mockResolvedValue();
   const {dispatch} = startWorkers([deviceActionsWorker], {});
   const outcome = new Promise<unknown>((resolve, reject) => {
