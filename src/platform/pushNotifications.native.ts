@@ -1,3 +1,5 @@
+// biome-ignore lint/correctness/useReactNativePlatformComponents: it is asked on Android only
+import {PermissionsAndroid} from 'react-native';
 import {platform} from './platform';
 import type {PushConfiguration, PushNotification, PushNotifications} from './services';
 
@@ -8,14 +10,21 @@ interface RemoteMessage {
   data?: Texts;
 }
 
+/** The package's functions, which take the messaging object of the app first. */
+interface MessagingPackage {
+  getMessaging(): object;
+  getToken(messaging: object): Promise<string>;
+  getAPNSToken(messaging: object): Promise<string | null>;
+  registerDeviceForRemoteMessages(messaging: object): Promise<void>;
+  requestPermission(messaging: object, permissions?: object): Promise<unknown>;
+  onTokenRefresh(messaging: object, listener: (token: string) => void): void;
+  onMessage(messaging: object, listener: (message: RemoteMessage) => void): void;
+  onNotificationOpenedApp(messaging: object, listener: (message: RemoteMessage) => void): void;
+}
+
 interface Messaging {
-  getToken(): Promise<string>;
-  getAPNSToken(): Promise<string | null>;
-  registerDeviceForRemoteMessages(): Promise<void>;
-  requestPermission(permissions?: object): Promise<unknown>;
-  onTokenRefresh(listener: (token: string) => void): void;
-  onMessage(listener: (message: RemoteMessage) => void): void;
-  onNotificationOpenedApp(listener: (message: RemoteMessage) => void): void;
+  fcm: MessagingPackage;
+  app: object;
 }
 
 interface DisplayedNotification {
@@ -44,7 +53,8 @@ const PRESSED = 1;
 
 function loadMessaging(): Messaging | undefined {
   try {
-    return require('@react-native-firebase/messaging').default();
+    const fcm: MessagingPackage = require('@react-native-firebase/messaging');
+    return {fcm, app: fcm.getMessaging()};
   } catch {
     return undefined;
   }
@@ -82,9 +92,19 @@ function reportMessage(
   );
 }
 
-async function reportToken({onRegister}: PushConfiguration, messaging: Messaging): Promise<void> {
-  await messaging.registerDeviceForRemoteMessages();
-  const token = platform.isIOS ? await messaging.getAPNSToken() : await messaging.getToken();
+const FIRST_ANDROID_THAT_ASKS = 33;
+
+/** The messaging package asks on iOS only. What the user answers changes nothing about the token. */
+async function askForPermission({permissions}: PushConfiguration, {fcm, app}: Messaging): Promise<void> {
+  if (platform.isIOS) await fcm.requestPermission(app, permissions);
+  else if (platform.version >= FIRST_ANDROID_THAT_ASKS) {
+    await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS).catch(() => {});
+  }
+}
+
+async function reportToken({onRegister}: PushConfiguration, {fcm, app}: Messaging): Promise<void> {
+  await fcm.registerDeviceForRemoteMessages(app);
+  const token = platform.isIOS ? await fcm.getAPNSToken(app) : await fcm.getToken(app);
   if (token) onRegister({token, os: platform.os});
 }
 
@@ -99,9 +119,11 @@ function listen(configuration: PushConfiguration, messaging: Messaging | undefin
   display?.onForegroundEvent(reportTap);
   display?.onBackgroundEvent(async event => reportTap(event));
 
-  messaging?.onMessage(message => reportMessage(configuration, message, false));
-  messaging?.onNotificationOpenedApp(message => reportMessage(configuration, message, true));
-  messaging?.onTokenRefresh(() => void reportToken(configuration, messaging).catch(() => {}));
+  if (!messaging) return;
+  const {fcm, app} = messaging;
+  fcm.onMessage(app, message => reportMessage(configuration, message, false));
+  fcm.onNotificationOpenedApp(app, message => reportMessage(configuration, message, true));
+  fcm.onTokenRefresh(app, () => void reportToken(configuration, messaging).catch(() => {}));
 }
 
 let isListening = false;
@@ -115,8 +137,7 @@ export const pushNotifications: PushNotifications = {
     isListening = true;
 
     if (!messaging) return;
-    if (configuration.requestPermissions !== false)
-      await messaging.requestPermission(configuration.permissions);
+    if (configuration.requestPermissions !== false) await askForPermission(configuration, messaging);
     await reportToken(configuration, messaging);
   },
 
@@ -130,11 +151,12 @@ export const pushNotifications: PushNotifications = {
       typeof value === 'string' ? value : (JSON.stringify(value) ?? ''),
     ]);
     await loadDisplay()?.displayNotification({
-      id,
+      // It refuses a field without a value.
+      ...(id && {id}),
       title,
       body: message,
       data: {...Object.fromEntries(texts), userInfo: JSON.stringify(userInfo ?? {})},
-      android: {channelId, ticker, pressAction: {id: 'default'}},
+      android: {...(channelId && {channelId}), ...(ticker && {ticker}), pressAction: {id: 'default'}},
     });
   },
 
