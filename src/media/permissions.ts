@@ -35,7 +35,8 @@ export const permissionUtils = {
   requestPermission: (permission: string): Promise<StatusRecord> => requestPermissions([permission]),
   requestPermissions,
   async openSettings(): Promise<void> {
-    if (platform.isAndroid && !platform.isWeb) hostModules.QLRDeviceSettings?.openAppSettings?.();
+    const host = platform.isAndroid ? hostModules.QLRDeviceSettings : undefined;
+    if (host?.openAppSettings) host.openAppSettings();
     else await PermissionsProvider.openSettings();
   },
 };
