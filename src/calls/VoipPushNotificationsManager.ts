@@ -52,9 +52,10 @@ export class VoipPushNotificationsManager {
     if (this.isInitialised || !platform.isIOS) return;
     this.isInitialised = true;
 
-    this.getCallKit()
-      ?.setup?.(CALL_KIT_OPTIONS)
-      .catch(error => console.warn('The call screen could not be set up', error));
+    // A host's own module need not answer.
+    Promise.resolve(this.getCallKit()?.setup?.(CALL_KIT_OPTIONS)).catch(error =>
+      console.warn('The call screen could not be set up', error),
+    );
 
     const updateToken = (voipPusherToken?: string) =>
       currentClient.get()?.onUpdateVoipPusherToken({voipPusherToken});
