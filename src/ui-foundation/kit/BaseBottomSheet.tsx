@@ -73,6 +73,7 @@ export function BaseBottomSheet({
 }: BaseBottomSheetProps) {
   const [isMounted, setIsMounted] = useState(false);
   const [isClosing, setIsClosing] = useState(false);
+  const [closings, setClosings] = useState(0);
   const [sheetHeight, setSheetHeight] = useState<number>();
   const position = useRef(new Animated.Value(0)).current;
   const latest = useLatest({onOpenFinish, onCloseFinish});
@@ -93,10 +94,16 @@ export function BaseBottomSheet({
     slide(0, () => {
       setIsMounted(false);
       setSheetHeight(undefined);
-      latest.current.onCloseFinish?.();
-      for (const callback of whenHidden.current.splice(0)) callback();
+      setClosings(count => count + 1);
     });
   };
+
+  // Only now has the layer left the screen. Before, iOS would present whatever is opened next on it, and lose both.
+  useEffect(() => {
+    if (closings === 0) return;
+    latest.current.onCloseFinish?.();
+    for (const callback of whenHidden.current.splice(0)) callback();
+  }, [closings, latest]);
 
   const open = () => slide(1, () => latest.current.onOpenFinish?.());
   const show = () => {

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Modal, type ModalProps} from 'react-native';
+import {SafeAreaProvider} from '../../platform/safeArea';
 
 export interface ModalLayerProps {
   onRequestClose: () => void;
@@ -18,7 +19,8 @@ export function ModalLayer({onRequestClose, supportedOrientations, children}: Mo
       onRequestClose={onRequestClose}
       supportedOrientations={supportedOrientations as ModalProps['supportedOrientations']}
     >
-      {children}
+      {/* It fills the window, whatever place the messenger has in that: its insets are others. */}
+      <SafeAreaProvider>{children}</SafeAreaProvider>
     </Modal>
   );
 }
