@@ -48,6 +48,8 @@ export interface WhisperProps {
 const SLIDE_IN = 250;
 const SLIDE_OUT = 270;
 const SWIPE_UP = -10;
+/** A finger that taps never keeps quite still. */
+const TAP_SLOP = 4;
 const EDGES = ['top', 'left', 'right'] as const;
 
 function slide(position: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation {
@@ -183,7 +185,8 @@ function WhisperView(props: WhisperProps) {
   useBannerStatusBar(isShown);
 
   const [swipe] = useState(() => {
-    const isSwipe = (_: unknown, {dx, dy}: {dx: number; dy: number}) => dx !== 0 && dy !== 0;
+    const isSwipe = (_: unknown, {dx, dy}: {dx: number; dy: number}) =>
+      dx !== 0 && dy !== 0 && Math.hypot(dx, dy) > TAP_SLOP;
     return PanResponder.create({
       onStartShouldSetPanResponder: isSwipe,
       onMoveShouldSetPanResponder: isSwipe,
