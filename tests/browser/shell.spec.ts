@@ -30,13 +30,19 @@ for (const [address, first] of [
   });
 }
 
-test('the host can close the messenger while it still loads', async ({page, dev}) => {
-  await dev('respond', {path: '/livechat/handshake', delay: 20_000, times: 2});
-  await page.goto('/?autoboot=1');
-  await expect(page.getByLabel('Waving Hand, graphic')).toBeVisible();
-  await command(page, 'goBack');
-  await expect(messenger(page)).toHaveCount(0);
-});
+const waysBack: Record<string, (page: Page) => Promise<unknown>> = {
+  'the host': page => command(page, 'goBack'),
+  'the back button': page => page.keyboard.press('Escape'),
+};
+for (const [who, goBack] of Object.entries(waysBack)) {
+  test(`${who} can close the messenger while it still loads`, async ({page, dev}) => {
+    await dev('respond', {path: '/livechat/handshake', delay: 20_000, times: 2});
+    await page.goto('/?autoboot=1');
+    await expect(page.getByLabel('Waving Hand, graphic')).toBeVisible();
+    await goBack(page);
+    await expect(messenger(page)).toHaveCount(0);
+  });
+}
 
 test('the back command closes an open menu first, and the messenger only after it', async ({
   page,

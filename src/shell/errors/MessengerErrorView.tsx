@@ -5,13 +5,12 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {useIfLandscape} from '../contexts/landscape';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';
-import {MessengerActionRegistry} from '../MessengerActionRegistry';
-import {useRegisterAction} from '../useRegisterAction';
+import {useGoBackHandler} from '../useGoBackHandler';
 import {useAccessibilityAutoFocus} from './accessibilityAutoFocus';
 import {ErrorView} from './ErrorView';
 
 interface MessengerErrorViewProps {
-  /** Offers to close the messenger, and lets the host's back command do it. */
+  /** Offers to close the messenger, and lets the ways back do it. */
   showClose?: boolean;
   isHeaderDisabled?: boolean;
   isFullView?: boolean;
@@ -47,11 +46,7 @@ export function MessengerErrorView({
   const {formatMessage} = useIntl();
   const {mergeIfLandscape} = useIfLandscape();
   const accessibilityAutoFocusRef = useAccessibilityAutoFocus();
-  useRegisterAction({
-    type: MessengerActionRegistry.ACTION_TYPES.GO_BACK,
-    handler: useDismissRootPresenter(),
-    shouldRegister: showClose,
-  });
+  useGoBackHandler(useDismissRootPresenter(), showClose);
   return (
     <View style={styles.fill}>
       {showClose && !isHeaderDisabled && <FloatingCloseButton isFullView={isFullView} />}

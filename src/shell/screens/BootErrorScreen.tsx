@@ -12,8 +12,7 @@ import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';
-import {MessengerActionRegistry} from '../MessengerActionRegistry';
-import {useRegisterAction} from '../useRegisterAction';
+import {useGoBackHandler} from '../useGoBackHandler';
 
 interface BootErrorScreenProps {
   onRetry: () => void;
@@ -79,10 +78,7 @@ export const BootErrorScreen = memo(function BootErrorScreen({
 }: BootErrorScreenProps) {
   const {isLandscape, dimensions} = useOrientation();
   const {title, description} = TEXTS.get(errorType) ?? NETWORK_TEXTS;
-  useRegisterAction({
-    type: MessengerActionRegistry.ACTION_TYPES.GO_BACK,
-    handler: useDismissRootPresenter(),
-  });
+  useGoBackHandler(useDismissRootPresenter());
   return (
     <View style={styles.screen}>
       <NetworkImage

@@ -5,8 +5,7 @@ import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {SceneHeader} from '../header/SceneHeader';
-import {MessengerActionRegistry} from '../MessengerActionRegistry';
-import {useRegisterAction} from '../useRegisterAction';
+import {useGoBackHandler} from '../useGoBackHandler';
 
 const messages = defineMessages({loading: 'Loading'});
 
@@ -19,7 +18,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 /** Shown while the messenger changes over to another user. */
 export function LoadingScreen() {
   const dismiss = useDismissRootPresenter();
-  useRegisterAction({type: MessengerActionRegistry.ACTION_TYPES.GO_BACK, handler: dismiss});
+  useGoBackHandler(dismiss);
   return (
     <View style={styles.screen}>
       <SceneHeader onBackPress={dismiss} />

@@ -12,8 +12,7 @@ import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
 import {getErrorColor} from '../errors/ErrorView';
 import {SceneHeader} from '../header/SceneHeader';
-import {MessengerActionRegistry} from '../MessengerActionRegistry';
-import {useRegisterAction} from '../useRegisterAction';
+import {useGoBackHandler} from '../useGoBackHandler';
 
 const ICON_SIZE = 40;
 const PICTURE_SIZE = 48;
@@ -38,7 +37,7 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
   const logoutScreen = CustomizationConfig.getLogoutScreen(useOtherConfigs()) ?? {};
   const buttonLabel = useFormattedDynamicMessage()(logoutScreen, 'buttonLabel');
   const dismiss = useActiveCallDismissRootPresenter();
-  useRegisterAction({type: MessengerActionRegistry.ACTION_TYPES.GO_BACK, handler: dismiss});
+  useGoBackHandler(dismiss);
   return (
     <View style={styles.screen}>
       <SceneHeader onBackPress={dismiss} />
