@@ -1,8 +1,8 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useContext} from 'react';
 import {
   initialWindowMetrics,
   SafeAreaProvider as Provider,
-  useSafeAreaInsets as useInsets,
+  SafeAreaInsetsContext,
 } from 'react-native-safe-area-context';
 import type {Insets} from './services';
 
@@ -10,8 +10,9 @@ export function SafeAreaProvider({children}: {children?: ReactNode}) {
   return <Provider initialMetrics={initialWindowMetrics}>{children}</Provider>;
 }
 
+/** Banners also stand in screens of the host app, which need not have a provider. */
 export function useSafeAreaInsets(): Insets {
-  return useInsets();
+  return useContext(SafeAreaInsetsContext) ?? getSafeAreaInsets();
 }
 
 /** The insets that the app started with, for code outside views. */
