@@ -48,7 +48,8 @@ export interface NetworkImageProps
 type CacheProvider = Pick<
   typeof ImageCacheProvider,
   'isAvailable' | 'isCacheable' | 'getCachedImagePath' | 'cacheImage' | 'clearCache'
->;
+> &
+  Partial<Pick<typeof ImageCacheProvider, 'deleteCachedImage'>>;
 
 let cacheProvider: CacheProvider | undefined;
 
@@ -125,7 +126,14 @@ function useCachedSource({
     if (typeof placeholder === 'object' && mayRetry.current) resolve(placeholder, false);
   };
 
-  return {...resolved, fail};
+  /** An app that ends while it downloads leaves half a picture behind. */
+  const dropCopy = () => {
+    const url = uriOf(latest.current.source);
+    if (url) void cacheProvider?.deleteCachedImage?.(url, {useQueryParamsInCacheKey, cacheGroup});
+    setResolved(known => ({...known, isCacheable: false, path: undefined}));
+  };
+
+  return {...resolved, fail, dropCopy};
 }
 
 /** A picture from the network, drawn from a local copy where the device can keep one. */
@@ -139,7 +147,7 @@ function NetworkImageView(props: NetworkImageProps) {
     renderImage = renderPlainImage,
   } = props;
   const {style = EMPTY_OBJECT, renderLoader, renderError} = props;
-  const {isCacheable: isFromCache, path, hasFailed, fail} = useCachedSource(props);
+  const {isCacheable: isFromCache, path, hasFailed, fail, dropCopy} = useCachedSource(props);
   const passed = passThrough(props);
 
   if (hasFailed && renderError) return renderError();
@@ -171,7 +179,7 @@ function NetworkImageView(props: NetworkImageProps) {
   return renderImage({
     testID: testId,
     ...passed,
-    onError: passed.onError ?? fail,
+    onError: isFromCache ? dropCopy : (passed.onError ?? fail),
     style,
     source: drawn,
     imageRef: ref,

@@ -7,7 +7,7 @@ import {columnsFor} from './ButtonGrid';
 import {nearestPoint, restingPoint} from './draggableView';
 import {Whisper} from './InAppBanner';
 import {ImageCacheProvider, type ImageFileManager} from './imageCache/ImageCacheProvider';
-import {NetworkImage} from './NetworkImage';
+import {NetworkImage, type RenderedImageProps} from './NetworkImage';
 import {ProfileImage} from './ProfileImage';
 import {insetStyle} from './SafeAreaView';
 import {SearchBar} from './SearchBar';
@@ -106,6 +106,23 @@ describe('a network image', () => {
     await pass(0);
     expect(onError).toHaveBeenCalledWith(new Error('offline'));
     expect(drawn).toHaveBeenLastCalledWith(expect.objectContaining({source: {uri: 'https://a/1.png'}}));
+  });
+
+  test('is drawn from its address when the local copy is broken, which is then dropped', async () => {
+    const [onError, deleteCachedImage] = [vi.fn(), vi.fn()];
+    NetworkImage.setCacheProvider({
+      ...ImageCacheProvider,
+      isAvailable: () => true,
+      getCachedImagePath: async () => '/cache/half',
+      deleteCachedImage,
+    });
+    const drawn = vi.fn((_: RenderedImageProps) => null);
+    render(<NetworkImage source={{uri: 'https://a/1.png'}} renderImage={drawn} onError={onError} />);
+    await pass(0);
+    act(() => drawn.mock.lastCall?.[0].onError?.('not a picture'));
+    expect(drawn.mock.lastCall?.[0].source).toEqual({uri: 'https://a/1.png'});
+    expect(deleteCachedImage).toHaveBeenCalledWith('https://a/1.png', expect.anything());
+    expect(onError).not.toHaveBeenCalled();
   });
 
   test.each(['ios', 'android'] as const)(
