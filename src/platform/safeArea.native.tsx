@@ -6,8 +6,10 @@ import {
 } from 'react-native-safe-area-context';
 import type {Insets} from './services';
 
+/** Until it has measured, the insets around it hold, else those that the app started with. */
 export function SafeAreaProvider({children}: {children?: ReactNode}) {
-  return <Provider initialMetrics={initialWindowMetrics}>{children}</Provider>;
+  const surrounding = useContext(SafeAreaInsetsContext);
+  return <Provider initialMetrics={surrounding ? null : initialWindowMetrics}>{children}</Provider>;
 }
 
 /** Banners also stand in screens of the host app, which need not have a provider. */
