@@ -1,9 +1,8 @@
-import {memo, type ReactNode, useCallback, useRef, useState} from 'react';
-import {KeyboardAvoidingView, View} from 'react-native';
+import {memo, useCallback, useRef, useState} from 'react';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
-import {platform} from '../../platform/platform';
+import {AboveKeyboard} from '../../platform/AboveKeyboard';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
 import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
@@ -82,6 +81,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
 }: ChatMessagesViewProps) {
   const {conversationId, participants, chatUser, getUserType} = props;
   const {isLandscape} = useOrientation();
+  const {messengerTopMargin} = useMessengerLayout();
   const customization = useOtherConfigs();
   const isDrawn = useIsAfterFirstFrame();
   const [isKeyboardOpen, setKeyboardOpen] = useState(false);
@@ -176,7 +176,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   if (!isDrawn) return null;
   return (
     <ChatScrollHelpersContext value={scrollHelpers}>
-      <AboveKeyboard>
+      <AboveKeyboard topMargin={messengerTopMargin}>
         <ChatView
           ref={chatView}
           loaded={loaded}
@@ -219,14 +219,3 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     </ChatScrollHelpersContext>
   );
 });
-
-/** Phones that do not make room for the keyboard by themselves get it here. */
-function AboveKeyboard({children}: {children: ReactNode}) {
-  const {messengerTopMargin} = useMessengerLayout();
-  if (!platform.isIOS || platform.isWeb) return <View style={styles.fill}>{children}</View>;
-  return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={messengerTopMargin} style={styles.fill}>
-      {children}
-    </KeyboardAvoidingView>
-  );
-}

@@ -61,8 +61,8 @@ function useIsKeyboardComing(): boolean {
   useEffect(
     () =>
       keyboard.subscribePhases(phase => {
-        if (phase === 'willShow') setComing(true);
-        if (phase === 'willHide') setComing(false);
+        if (phase === 'willShow' || phase === 'didShow') setComing(true);
+        if (phase === 'willHide' || phase === 'didHide') setComing(false);
       }),
     [],
   );
