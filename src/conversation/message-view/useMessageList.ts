@@ -10,7 +10,7 @@ import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle} from './kit/types';
 import {isUnreadDivider} from './listEntries';
 import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
-import {createListScroll} from './overlays/listScroll';
+import {createListScroll, NEAR_NEWEST} from './overlays/listScroll';
 import {QueuePositionBanner} from './queue/QueuePositionBanner';
 import type {ListEntry} from './types';
 
@@ -86,9 +86,10 @@ export function useMessageList(options: Options) {
       keyboardShouldPersistTaps: 'handled',
       showsVerticalScrollIndicator: false,
       scrollEventThrottle: 16,
-      // What is being read stays where it is when something comes in below.
-      maintainVisibleContentPosition: {minIndexForVisible: 0},
+      // What is being read stays where it is when something comes in below, unless that is the newest.
+      maintainVisibleContentPosition: {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_NEWEST},
       onScroll: scroll.onScroll,
+      onScrollBeginDrag: scroll.endReturn,
       onMomentumScrollEnd: scroll.onScroll,
       onEndReached: () => latest.current.hasMore && latest.current.loadPreviousMessages(),
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
@@ -118,7 +119,10 @@ export function useMessageList(options: Options) {
     return {
       listProps,
       scrollHelpers,
-      scrollToBottom: () => latest.current.chatView.current?.scrollToBottom(),
+      scrollToBottom() {
+        scroll.startReturn();
+        latest.current.chatView.current?.scrollToBottom();
+      },
       scrollToUnread() {
         if (!latest.current.conversationUnreadCount) return;
         showDivider();

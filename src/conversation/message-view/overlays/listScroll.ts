@@ -6,6 +6,7 @@ import {createViewState} from '../viewState';
 /** From here on the list counts as scrolled away from the newest message. */
 export const NEAR_NEWEST = 50;
 const FAR_FROM_NEWEST = 200;
+const RETURN_TAKES = 500;
 
 const DAY_APPEARS = 50;
 const DAY_STAYS = 1200;
@@ -33,6 +34,7 @@ export function createListScroll() {
   const unreadPillOpacity = new Animated.Value(0);
   let offset = 0;
   let hidingDay: ReturnType<typeof setTimeout> | undefined;
+  let endOfReturn: ReturnType<typeof setTimeout> | undefined;
 
   const fade = (value: Animated.Value, toValue: number, duration: number) =>
     Animated.timing(value, {
@@ -56,23 +58,42 @@ export function createListScroll() {
     fade(dayOpacity, 1, DAY_APPEARS);
   }
 
+  function endReturn(): void {
+    clearTimeout(endOfReturn);
+    endOfReturn = undefined;
+    state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
+  }
+
   return {
     state,
     dayOpacity,
     unreadPillOpacity,
     /** Counted from the newest message. */
     getOffset: () => offset,
-    isNearNewest: () => offset <= NEAR_NEWEST,
+    /** A list on its way there counts as being there, or the second of two messages in a row would not be followed. */
+    isNearNewest: () => endOfReturn !== undefined || offset <= NEAR_NEWEST,
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void {
-      showDay();
       offset = event.nativeEvent.contentOffset.y;
+      // A phone keeps in place what is on screen: a new message first pushes the list away, and nobody has scrolled.
+      if (endOfReturn !== undefined && !state.get().isFarFromNewest) return;
+      showDay();
       state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
     },
+    /** The list begins to scroll to the newest message. */
+    startReturn(): void {
+      clearTimeout(endOfReturn);
+      endOfReturn = setTimeout(endReturn, RETURN_TAKES);
+    },
+    /** The user has taken hold of the list. */
+    endReturn,
     showUnreadPill(isShown: boolean): void {
       if (state.get().isUnreadPillShown === isShown) return;
       state.set({isUnreadPillShown: isShown});
       fade(unreadPillOpacity, isShown ? 1 : 0, PILL_FADES);
     },
-    stop: () => clearTimeout(hidingDay),
+    stop(): void {
+      clearTimeout(hidingDay);
+      clearTimeout(endOfReturn);
+    },
   };
 }
