@@ -95,9 +95,11 @@ const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams
   if (!shot.didCancel && shot.assets?.[0]?.uri) params.onSuccess(toPickedFiles(shot), params);
 };
 
+/** Files go by their plain path, but Android opens a document only by the very address that it has given. */
 function decodeUri(uri: string): string {
+  if (uri.startsWith('content:')) return uri;
   try {
-    return decodeURIComponent(uri);
+    return decodeURI(uri);
   } catch {
     return uri;
   }

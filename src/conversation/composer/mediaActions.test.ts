@@ -1,0 +1,17 @@
+import {expect, test, vi} from 'vitest';
+import {openFileChooser} from '../../platform/documentPicker';
+import {handleMediaPickerActions} from './mediaActions';
+
+vi.mock('../../platform/documentPicker');
+
+const ANDROID = 'content://com.android.externalstorage.documents/document/primary%3ADownload%2Fmy%20bill.pdf';
+
+test.each([
+  [ANDROID, ANDROID],
+  ['file:///tmp/my%20bill%20%232.pdf', 'file:///tmp/my bill %232.pdf'],
+])('a picked document keeps an address that can be opened: %s', async (uri, expected) => {
+  vi.mocked(openFileChooser).mockResolvedValue([{uri, fileName: 'my bill.pdf', type: 'application/pdf'}]);
+  const onSuccess = vi.fn();
+  await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
+  expect(onSuccess.mock.calls[0]?.[0].assets[0].uri).toBe(expected);
+});
