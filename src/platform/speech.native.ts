@@ -1,3 +1,4 @@
+import {leaveToScreenReader} from './leaveToScreenReader';
 import {createListeners} from './listeners';
 import type {Speech, SpeechEvent} from './services';
 
@@ -28,7 +29,12 @@ function loadPackage(): SpeechPackage | undefined {
 export const speech: Speech = {
   speak(text, {language} = {}) {
     if (!text) return;
-    loadPackage()?.speak(text, {
+    const voice = loadPackage();
+    if (!voice) {
+      leaveToScreenReader(text, events.emit);
+      return;
+    }
+    voice.speak(text, {
       language,
       onStart: () => events.emit('start'),
       onDone: () => events.emit('finish'),

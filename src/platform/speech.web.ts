@@ -1,24 +1,15 @@
+import {leaveToScreenReader} from './leaveToScreenReader';
 import {createListeners} from './listeners';
-import {screenReader} from './screenReader';
 import type {Speech, SpeechEvent} from './services';
 
 const events = createListeners<SpeechEvent>();
-
-/** Without a voice the screen reader, if there is one, reads the text. */
-function leaveToScreenReader(text: string): void {
-  screenReader.announce(text, {queue: true});
-  setTimeout(() => {
-    events.emit('start');
-    events.emit('finish');
-  });
-}
 
 export const speech: Speech = {
   speak(text, {language} = {}) {
     if (!text) return;
     const synthesis = globalThis.speechSynthesis;
     if (!synthesis?.getVoices().length) {
-      leaveToScreenReader(text);
+      leaveToScreenReader(text, events.emit);
       return;
     }
     const utterance = new SpeechSynthesisUtterance(text);
