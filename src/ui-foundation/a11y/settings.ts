@@ -6,7 +6,11 @@ import {platform} from '../../platform/platform';
 export type AccessibilitySettings = AccessibilityProps;
 
 /** For what is only there to be seen, or is said by a view around it. */
-export const UNSPOKEN = {accessible: false, importantForAccessibility: 'no-hide-descendants'} as const;
+export const UNSPOKEN = {
+  accessible: false,
+  accessibilityElementsHidden: true,
+  importantForAccessibility: 'no-hide-descendants',
+} as const;
 
 /** One record, or records in each other's lists; what comes later wins. */
 export type AccessibilitySettingsList =
