@@ -23,7 +23,7 @@ import {whisperStyles as styles, WHISPER_STATUS_BAR, whisperVariables} from '../
 import {AccessibleButton} from './accessible/Button';
 import {AccessibleText} from './accessible/views';
 import {ProfileImage} from './ProfileImage';
-import {SafeAreaView} from './SafeAreaView';
+import {type Edges, SafeAreaView} from './SafeAreaView';
 
 export const WHISPER_TYPES = {WHISPER: 'whisper', SHOUT: 'shout', WHISTLE: 'whistle'} as const;
 
@@ -50,7 +50,8 @@ const SLIDE_OUT = 270;
 const SWIPE_UP = -10;
 /** A finger that taps never keeps quite still. */
 const TAP_SLOP = 4;
-const EDGES = ['top', 'left', 'right'] as const;
+/** On iOS the banner comes to rest below the device's top inset, elsewhere at the end of the screen. */
+const EDGES: Edges = platform.isIOS ? ['left', 'right'] : ['top', 'left', 'right'];
 
 function slide(position: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation {
   const {useNativeDriver} = platform;
@@ -120,11 +121,7 @@ function Shout(props: WhisperProps & {isLandscape: boolean; hide: () => void}) {
   };
 
   return (
-    <AccessibleButton
-      id={testConstants.notificationButton}
-      onPress={press}
-      style={platform.isAndroid && {width: '100%'}}
-    >
+    <AccessibleButton id={testConstants.notificationButton} onPress={press} style={{width: '100%'}}>
       <View style={[styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}>
         <SafeAreaView
           edges={EDGES}

@@ -48,7 +48,12 @@ export const whisperStyles = StyleSheet.generate(({colors, textTypes, styles}) =
 
     shout: {
       android: {elevation: 12, backgroundColor: colors.backgroundNotification},
-      ios: {width: '95%', borderRadius: 12, backgroundColor: iOSNotificationBackgroundColor},
+      ios: {
+        width: '95%',
+        alignSelf: 'center',
+        borderRadius: 12,
+        backgroundColor: iOSNotificationBackgroundColor,
+      },
     },
     landscapeShout: {ios: {width: '100%', backgroundColor: colors.transparent}},
     shoutRow: {
