@@ -26,7 +26,7 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
     <BottomSheet
       ref={sheet}
       autoAdjustLayout={false}
-      onCloseFinish={() => onClosed(sceneKey)}
+      onSlideOut={() => onClosed(sceneKey)}
       onRequestClose={() => (nestedStack.current ? nestedStack.current.goBack() : sheet.current?.hide())}
       {...(scene.sceneProps.bottomSheetProps as BaseBottomSheetProps | undefined)}
     >

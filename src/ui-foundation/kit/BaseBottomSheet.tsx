@@ -37,6 +37,9 @@ export interface BaseBottomSheetProps {
   /** Moves on its own when its content changes its height. */
   autoAdjustLayout?: boolean;
   onOpenFinish?: () => void;
+  /** The sheet has slid out, and its layer goes next. */
+  onSlideOut?: () => void;
+  /** The screen is free for whatever comes next. */
   onCloseFinish?: () => void;
   /** A tap on the backdrop, or the phone's back button; the sheet hides when left out. */
   onRequestClose?: () => void;
@@ -66,6 +69,7 @@ export function BaseBottomSheet({
   backdropStyle,
   backdropAccessibilityConfig,
   onOpenFinish,
+  onSlideOut,
   onCloseFinish,
   onRequestClose,
   children,
@@ -73,11 +77,11 @@ export function BaseBottomSheet({
 }: BaseBottomSheetProps) {
   const [isMounted, setIsMounted] = useState(false);
   const [isClosing, setIsClosing] = useState(false);
-  const [closings, setClosings] = useState(0);
   const [sheetHeight, setSheetHeight] = useState<number>();
   const position = useRef(new Animated.Value(0)).current;
-  const latest = useLatest({onOpenFinish, onCloseFinish});
+  const latest = useLatest({onOpenFinish, onSlideOut, onCloseFinish});
   const whenHidden = useRef<(() => void)[]>([]);
+  const whenGone = useRef<(() => void)[]>([]);
   const isMeasured = sheetHeight !== undefined;
 
   const slide = (toValue: number, onEnd: () => void) =>
@@ -94,16 +98,18 @@ export function BaseBottomSheet({
     slide(0, () => {
       setIsMounted(false);
       setSheetHeight(undefined);
-      setClosings(count => count + 1);
+      whenGone.current = [() => latest.current.onCloseFinish?.(), ...whenHidden.current.splice(0)];
+      latest.current.onSlideOut?.();
     });
   };
 
-  // Only now has the layer left the screen. Before, iOS would present whatever is opened next on it, and lose both.
+  // Only then has the layer left the screen. Before, iOS would present whatever is opened next on it, and lose both.
   useEffect(() => {
-    if (closings === 0) return;
-    latest.current.onCloseFinish?.();
-    for (const callback of whenHidden.current.splice(0)) callback();
-  }, [closings, latest]);
+    if (!isMounted) return;
+    return () => {
+      for (const callback of whenGone.current.splice(0)) callback();
+    };
+  }, [isMounted]);
 
   const open = () => slide(1, () => latest.current.onOpenFinish?.());
   const show = () => {
