@@ -36,17 +36,22 @@ export function useDisclaimerAccessibility(description = '') {
     } as const;
     const links = findLinks(description);
     if (links.length === 0 || platform.isWeb) return card;
-    return {
+    const listLinks = () =>
+      showActionsSheet({
+        actions: links,
+        handleAction: ({url}) => void openUrl(url),
+        buttonRef: disclaimerRef,
+      });
+    const reading = {
       ...card,
       accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_accessAvailableLinks),
+    };
+    if (platform.isIOS) return {...reading, onAccessibilityTap: listLinks};
+    return {
+      ...reading,
       accessibilityActions: [{name: OPEN_LINKS}],
       onAccessibilityAction({nativeEvent}: AccessibilityActionEvent) {
-        if (nativeEvent.actionName !== OPEN_LINKS) return;
-        showActionsSheet({
-          actions: links,
-          handleAction: ({url}) => void openUrl(url),
-          buttonRef: disclaimerRef,
-        });
+        if (nativeEvent.actionName === OPEN_LINKS) listLinks();
       },
     };
   }, [description, formatMessage]);
