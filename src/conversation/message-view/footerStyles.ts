@@ -1,4 +1,3 @@
-import {layoutDirection} from '../../platform/layoutDirection';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getComposerFontStyles} from '../../ui-foundation/theme/tokens';
@@ -36,7 +35,7 @@ export const footerStyles = StyleSheet.generate(({styles}) => {
     text: {
       ...getComposerFontStyles(),
       color: composer.placeholder.color,
-      textAlign: layoutDirection.isRTLNow() ? 'right' : 'left',
+      textAlign: 'left',
     },
   };
 });
