@@ -8,42 +8,40 @@ import type {HandleHomeConversationAction} from '../start/homeConversationAction
 import {ConversationListItem} from './ConversationListItem';
 import {getShownMessage} from './lastMessage';
 
-interface ConversationListProps {
-  conversations: readonly ChatConversation[];
+interface ConversationRowProps {
+  conversation: ChatConversation;
   participantsMap: Readonly<Record<UserId, ChatUser>>;
-  /** Rows below this number have a line under them, whether each of them draws something or not. */
-  totalConversations: number;
-  conversationListItemStyle?: StyleProp<ViewStyle>;
+  hasSeparator: boolean;
+  style?: StyleProp<ViewStyle>;
   onAction?: HandleHomeConversationAction;
 }
 
-/** A row for each conversation whose latest sender is known. */
-export function ConversationList({
-  conversations,
-  participantsMap,
-  totalConversations,
-  conversationListItemStyle,
-  onAction,
-}: ConversationListProps) {
-  const parts = useSelector((state: RootState) => getConversationParts(getChatConversationsState(state)));
-  return (
-    <View>
-      {conversations.map((conversation, index) => {
-        const message = getShownMessage(conversation, parts);
-        const sender = ownValue(participantsMap, message?.sender);
-        if (!message || !sender) return null;
-        return (
-          <ConversationListItem
-            key={conversation.id}
-            conversation={conversation}
-            message={message}
-            sender={sender}
-            hasSeparator={index + 1 < totalConversations}
-            style={conversationListItemStyle}
-            onAction={onAction}
-          />
-        );
-      })}
-    </View>
+/** Nothing as long as the latest sender is not known. */
+export function ConversationRow({conversation, participantsMap, ...item}: ConversationRowProps) {
+  const message = useSelector((state: RootState) =>
+    getShownMessage(conversation, getConversationParts(getChatConversationsState(state))),
   );
+  const sender = ownValue(participantsMap, message?.sender);
+  if (!message || !sender) return null;
+  return <ConversationListItem conversation={conversation} message={message} sender={sender} {...item} />;
 }
+
+interface ConversationListProps extends Pick<ConversationRowProps, 'participantsMap' | 'onAction'> {
+  conversations: readonly ChatConversation[];
+  /** Rows below this number have a line under them, whether each of them draws something or not. */
+  totalConversations: number;
+}
+
+/** A few conversations within a longer screen. */
+export const ConversationList = ({conversations, totalConversations, ...shared}: ConversationListProps) => (
+  <View>
+    {conversations.map((conversation, index) => (
+      <ConversationRow
+        key={conversation.id}
+        conversation={conversation}
+        hasSeparator={index + 1 < totalConversations}
+        {...shared}
+      />
+    ))}
+  </View>
+);

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, View} from 'react-native';
+import {FlatList, type FlatListProps, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -13,6 +13,7 @@ import {
   getSortedConversations,
   getTotalUnreadCount,
 } from '../../state/conversations/selectors';
+import type {ChatConversation} from '../../state/records';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
@@ -24,7 +25,7 @@ import {getStatusBarHeight} from '../../ui-foundation/kit/styleUtils';
 import {isClassicSkin} from '../../ui-foundation/theme/skins';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {StartConversationButton} from '../start/StartConversationButton';
-import {ConversationList} from './ConversationList';
+import {ConversationRow} from './ConversationList';
 import {listStyles as styles, listVariables as variables} from './listStyles';
 
 const messages = defineMessages({yourConversations: 'Your conversations'});
@@ -83,24 +84,29 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   );
 
   const {gradients, backgroundColor} = headerButtonVariables;
-  const rows = (
-    <ConversationList
-      conversations={conversations}
-      participantsMap={participantsMap}
-      totalConversations={conversations.length + 1}
-      conversationListItemStyle={isClassic ? undefined : styles.modernRow}
-      onAction={onAction}
-    />
-  );
+  const rows: FlatListProps<ChatConversation> = {
+    data: conversations,
+    renderItem: ({item}) => (
+      <ConversationRow
+        conversation={item}
+        participantsMap={participantsMap}
+        hasSeparator
+        style={isClassic ? undefined : styles.modernRow}
+        onAction={onAction}
+      />
+    ),
+  };
   if (isClassic) {
     const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
     return (
       <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
         <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-          <ScrollView style={[styles.classicList, sides]} contentContainerStyle={styles.classicContent}>
-            {rows}
-          </ScrollView>
+          <FlatList
+            {...rows}
+            style={[styles.classicList, sides]}
+            contentContainerStyle={styles.classicContent}
+          />
           <View style={styles.classicButtonLayer}>
             <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
@@ -117,9 +123,7 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
         <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
       <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-        <ScrollView style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]}>
-          {rows}
-        </ScrollView>
+        <FlatList {...rows} style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]} />
         <View style={[styles.modernButton, buttonSides]}>
           <StartConversationButton onAction={onAction} />
         </View>
