@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import {getAndroidPermissions, getIOSPermissions, isPermissionGranted} from '../../../media/permissions';
 import {keyboard} from '../../../platform/keyboard';
 import {platform} from '../../../platform/platform';
@@ -18,6 +19,10 @@ function locationPermissions(): string[] {
     : [ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION];
   return permissions.filter(permission => permission !== undefined);
 }
+
+/** An app without the optional packages has nobody to ask. */
+const reportFailure = (error: unknown) =>
+  Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'No location could be shared', error);
 
 /** Opens the map on which the user picks the place to send. */
 export const ShareLocationButton = memo(function ShareLocationButton({
@@ -40,7 +45,7 @@ export const ShareLocationButton = memo(function ShareLocationButton({
       icon={ICON_NAMES.LOCATION}
       label={intl.formatMessage(A11Y_MESSAGES.a11y_shareCurrentLocation)}
       testId={testConstants.shareLocationButton}
-      onPress={() => void openPicker()}
+      onPress={() => void openPicker().catch(reportFailure)}
     />
   );
 });
