@@ -12,6 +12,7 @@ import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {tellsFocus} from '../../ui-foundation/kit/FocusView';
 import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
 import type {SubmissionProps} from '../composer/types';
@@ -86,7 +87,8 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const isDrawn = useIsAfterFirstFrame();
   const [isKeyboardOpen, setKeyboardOpen] = useState(false);
   useKeyboardListener(setKeyboardOpen);
-  const [hasReachedInput, setHasReachedInput] = useState(false);
+  // The screen reader is sent to the input at once. Where nobody tells that it is there, it counts as being there.
+  const [hasReachedInput, setHasReachedInput] = useState(!tellsFocus);
 
   const chatView = useRef<ChatViewHandle>(null);
   const composerRef = useRef<object>(null);

@@ -17,6 +17,8 @@ const FOCUSABLE = {accessible: true, importantForAccessibility: 'yes'} as const;
 const HostFocusView =
   UIManager.hasViewManagerConfig(NAME) && requireNativeComponent<HostFocusViewProps>(NAME);
 
+export const tellsFocus = Boolean(HostFocusView);
+
 /** Tells when the screen reader's focus comes to a view and when it leaves. */
 export function QLRA11yFocusView({onAccessibilityFocusChange, ...props}: FocusViewProps) {
   const {id, accessibilityConfig, ...viewProps} = props;

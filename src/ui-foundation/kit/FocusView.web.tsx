@@ -7,6 +7,8 @@ export interface FocusViewProps extends AccessibleViewProps {
 
 const FOCUSABLE = {accessible: true, importantForAccessibility: 'yes'} as const;
 
+export const tellsFocus = true;
+
 /** Tells when the screen reader's focus comes to a view and when it leaves. */
 export function QLRA11yFocusView({
   onAccessibilityFocusChange,
