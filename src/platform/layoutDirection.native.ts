@@ -1,17 +1,22 @@
+import {useSyncExternalStore} from 'react';
 import {I18nManager} from 'react-native';
 import {createListeners} from './listeners';
-import type {LayoutDirection} from './services';
+import type {LayoutDirection, RootDirection} from './services';
 
 const changes = createListeners<boolean>();
+/** React Native goes on telling the direction that the app has started with. */
+let isRTL = I18nManager.isRTL;
 let isSwapAllowed = I18nManager.doLeftAndRightSwapInRTL;
 
 export const layoutDirection: LayoutDirection = {
-  isRTL: async () => I18nManager.isRTL,
-  isRTLNow: () => I18nManager.isRTL,
-  // The system mirrors the views only when the app starts again.
-  forceRTL(isRTL) {
-    I18nManager.allowRTL(isRTL);
-    I18nManager.forceRTL(isRTL);
+  isRTL: async () => isRTL,
+  isRTLNow: () => isRTL,
+  forceRTL(isWanted) {
+    I18nManager.allowRTL(isWanted);
+    I18nManager.forceRTL(isWanted);
+    if (isRTL === isWanted) return;
+    isRTL = isWanted;
+    changes.emit(isRTL);
   },
   allowSwap(isAllowed) {
     isSwapAllowed = isAllowed;
@@ -22,6 +27,7 @@ export const layoutDirection: LayoutDirection = {
 };
 
 /** Properties that give the messenger's outermost view its direction. */
-export function useRootDirection(): {dir?: 'ltr' | 'rtl'} {
-  return {};
+export function useRootDirection(): RootDirection {
+  const isMirrored = useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
+  return {style: {direction: isMirrored ? 'rtl' : 'ltr'}};
 }

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react';
-import type {LayoutDirection} from './services';
+import type {LayoutDirection, RootDirection} from './services';
 import {webSettings} from './webSettings';
 
 let isSwapAllowed = true;
@@ -25,7 +25,7 @@ export const layoutDirection: LayoutDirection = {
 };
 
 /** Properties that give the messenger's outermost view its direction. */
-export function useRootDirection(): {dir?: 'ltr' | 'rtl'} {
+export function useRootDirection(): RootDirection {
   const isRTL = useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
   return {dir: isRTL ? 'rtl' : 'ltr'};
 }

@@ -59,6 +59,11 @@ export interface LayoutDirection {
   subscribe(listener: Listener<boolean>): Unsubscribe;
 }
 
+export interface RootDirection {
+  dir?: 'ltr' | 'rtl';
+  style?: {direction: 'ltr' | 'rtl'};
+}
+
 export interface HardwareBack {
   /** The listener that came last is asked first; the first one that answers true ends the round. */
   subscribe(listener: () => boolean): Unsubscribe;

@@ -36,6 +36,7 @@ export interface MessengerRootContainerProps {
 function LayoutProvider({children}: {children: ReactNode}) {
   const rootRef = useRef<View>(null);
   const [layout, setLayout] = useState<MessengerLayout>({isEdgeToEdge: true, rootRef});
+  const direction = useRootDirection();
   const merge = (change: MessengerLayout) => setLayout(known => ({...known, ...change}));
 
   const onInsetsChange = useCallback(
@@ -51,8 +52,8 @@ function LayoutProvider({children}: {children: ReactNode}) {
     <MessengerLayoutContext value={layout}>
       <SafeAreaProvider
         ref={rootRef}
-        {...useRootDirection()}
-        style={messengerStatusBarStyles.messengerContainer}
+        {...direction}
+        style={[messengerStatusBarStyles.messengerContainer, direction.style]}
         onLayout={({nativeEvent}) => merge(nativeEvent.layout)}
         onInsetsChange={onInsetsChange}
       >

@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useState} from 'react';
 import {currentClient} from '../../core/client/currentClient';
 import {requestReInit} from '../../core/client/reInit';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
@@ -48,12 +48,10 @@ interface TextDirection {
 }
 
 /**
- * Turns the layout when the texts run the other way. What is on screen can't turn, so the host is asked to open the
+ * Turns the layout when the texts run the other way. What the host itself shows can't turn, so it is asked to open the
  * messenger anew. A host that has to load its page again finds the locale in the store.
  */
 export function useLayoutDirection({locale, direction, messages}: TextDirection): void {
-  const requestedFor = useRef<string>(undefined);
-
   useEffect(() => {
     if (!messages) return;
     let isCurrent = true;
@@ -61,11 +59,7 @@ export function useLayoutDirection({locale, direction, messages}: TextDirection)
 
     rtlHelpers.isRTL().then(isRTL => {
       const isWantedRTL = direction === 'rtl';
-      if (!isCurrent) return;
-      // A phone goes on reporting the old direction until it starts again; one request for each locale is enough.
-      const isRequested = requestedFor.current === locale;
-      requestedFor.current = isRTL === isWantedRTL ? undefined : locale;
-      if (isRTL === isWantedRTL || isRequested) return;
+      if (!isCurrent || isRTL === isWantedRTL) return;
       rtlHelpers.forceRTL(isWantedRTL);
       rtlHelpers.swapLeftAndRight(isWantedRTL);
       requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);
