@@ -1,5 +1,5 @@
 // Installs the packed package into a small host app with the component from the README, checks its types, bundles it
-// for Android and iOS, and has Hermes compile both.
+// for Android and iOS, has Hermes compile both, and chats in both on a pretend phone.
 import {execFileSync, spawnSync} from 'node:child_process';
 import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
@@ -19,7 +19,11 @@ try {
   writeFileSync(join(app, 'package.json'), JSON.stringify(hostPackage(filename), null, 2));
   run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], app);
   run(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '-p', app], app);
-  for (const platform of ['android', 'ios']) bundle(platform);
+  for (const platform of ['android', 'ios']) {
+    bundle(platform);
+    const chat = ['--import', 'tsx', join(root, 'tests/native/chat.mjs')];
+    run(process.execPath, [...chat, platform, join(app, `${platform}.js`)], root);
+  }
 } finally {
   rmSync(app, {recursive: true, force: true});
 }

@@ -1,0 +1,19 @@
+// Uses the app of the README as its users would, on a pretend phone and with the local server.
+import {startServer} from '../../dev/server/server';
+import {startPhone} from './phone.mjs';
+
+const [os, script] = process.argv.slice(2);
+const {url} = await startServer();
+const phone = startPhone({os, script, origins: {'http://localhost:8080': url}});
+
+phone.open('ShopApp');
+await phone.press(/^Open chat/i);
+await phone.press(/^Start a conversation/);
+await phone.see(/^Hi, I am Wren/);
+await phone.type(/^Write a message/, 'A new question');
+await phone.press(/^Send Message/);
+await phone.see(/^A new question/);
+await phone.see(/^I am not sure/);
+
+console.log(`${os}: the chat answers`);
+process.exit();

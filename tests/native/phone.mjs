@@ -1,0 +1,156 @@
+// What React Native expects of a phone, played in Node.js. It runs the bundle of a host app, with React Native's own
+// renderer, requests and sockets, and ends at the first thing that a phone would refuse.
+import {randomBytes} from 'node:crypto';
+import {readFileSync} from 'node:fs';
+import vm from 'node:vm';
+import WebSocket from 'ws';
+import {createScreen} from './screen.mjs';
+
+const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
+const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
+const ERROR_LEVEL = 3;
+
+/** `origins` says where the addresses that the app knows are found here. */
+export function startPhone({os, script, origins}) {
+  const context = vm.createContext({});
+  const global = vm.runInContext('globalThis', context);
+  const fail = error => {
+    console.error(`A phone with ${os} would refuse:`, error);
+    process.exit(1);
+  };
+  /** Objects of this side do not pass for those of the other one. */
+  const give = value => (value === undefined ? undefined : global.JSON.parse(JSON.stringify(value)));
+  const guard = action => async () => {
+    try {
+      await action();
+    } catch (error) {
+      fail(error);
+    }
+  };
+  const later = (action, delay) => setTimeout(guard(action), delay);
+
+  const callables = {};
+  const emit = (event, payload) => callables.RCTDeviceEventEmitter().emit(event, give(payload));
+  const screen = createScreen({give, later, fail});
+  const modules = {
+    ...createModules({os, origins, global, emit, give, guard, later, fail}),
+    NativeDOMCxx: screen.elements,
+  };
+  const findModule = name => modules[name] ?? null;
+
+  Object.assign(global, {
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name, load) => Object.assign(callables, {[name]: load}),
+    HermesInternal: {hasPromise: () => true, getRuntimeProperties: () => ({})},
+    __turboModuleProxy: findModule,
+    nativeModuleProxy: new Proxy({}, {get: (_, name) => findModule(name)}),
+    __nativeComponentRegistry__hasComponent: name => !name.startsWith('QLR'),
+    nativeFabricUIManager: screen.renderer,
+    nativeLoggingHook: (text, level) => level >= ERROR_LEVEL && fail(text),
+    nativePerformanceNow: () => performance.now(),
+    setTimeout: (action, delay, ...parameters) => later(() => action(...parameters), delay),
+    setInterval: (action, delay) => setInterval(guard(action), delay),
+    clearTimeout,
+    clearInterval,
+    requestAnimationFrame: action => later(() => action(performance.now()), 16),
+    cancelAnimationFrame: clearTimeout,
+    btoa,
+    atob,
+    utf8: text => [...Buffer.from(text)],
+  });
+  vm.runInContext('TextEncoder = class { encode(text) { return new Uint8Array(utf8(text)); } }', context);
+  process.on('unhandledRejection', fail);
+  vm.runInContext(readFileSync(script, 'utf8'), context, {filename: script});
+
+  return {
+    ...screen,
+    open: name => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps: {}}), 1),
+  };
+}
+
+/** The modules of React Native, of the peer packages and of a host app. What is not said here they take and ignore. */
+function createModules({os, origins, global, emit, give, guard, later, fail}) {
+  const module = (members = {}) => new Proxy(members, {get: (_, name) => members[name] ?? (() => undefined)});
+  const constants = values => module({getConstants: () => give(values)});
+  const promise = value => global.Promise.resolve(give(value));
+  const answer = value => callback => void later(() => callback(give(value)));
+  const stored = new Map();
+  const sockets = new Map();
+  let requests = 0;
+
+  const addressOf = url => url.replace(/^\w+:\/\/[^/]+/, origin => origins[origin] ?? origin);
+
+  async function send(id, {method, url, headers, data}) {
+    const response = await fetch(addressOf(url), {method, headers, body: data?.string});
+    const {status} = response;
+    emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(response.headers), url]);
+    emit('didReceiveNetworkData', [id, await response.text()]);
+    emit('didCompleteNetworkResponse', [id, '', false]);
+  }
+
+  const animations = module({
+    startAnimatingNode: (_id, _node, _settings, tellEnd) => later(() => tellEnd(give({finished: true}))),
+  });
+  const names = [
+    'AccessibilityManager',
+    'Appearance',
+    'KeyboardObserver',
+    'LinkingManager',
+    'QLRGlobalEventEmitter',
+  ];
+  return {
+    ...Object.fromEntries(names.map(name => [name, module()])),
+    AccessibilityInfo: module({isTouchExplorationEnabled: answer(false)}),
+    AppState: constants({initialAppState: 'active'}),
+    DeviceInfo: constants({Dimensions: {window: WINDOW, screen: WINDOW}}),
+    ExceptionsManager: module({reportException: ({message}) => fail(message)}),
+    I18nManager: constants({isRTL: false, doLeftAndRightSwapInRTL: true}),
+    NativeIdleCallbacksCxx: module({
+      requestIdleCallback: action => later(() => action({timeRemaining: () => 9})),
+    }),
+    NativeMicrotasksCxx: module({queueMicrotask: action => queueMicrotask(guard(action))}),
+    ImageLoader: module({getSize: () => promise(os === 'ios' ? [64, 64] : {width: 64, height: 64})}),
+    NativeAnimatedModule: animations,
+    NativeAnimatedTurboModule: animations,
+    NativeReactNativeFeatureFlagsCxx: {},
+    Networking: module({
+      sendRequest(...given) {
+        if (os === 'ios') {
+          const [query, tellId] = given;
+          const id = ++requests;
+          tellId(id);
+          later(() => send(id, query));
+        } else {
+          const [method, url, id, headers, data] = given;
+          later(() => send(id, {method, url, headers, data}));
+        }
+      },
+    }),
+    PlatformConstants: constants({reactNativeVersion: {major: 0, minor: 86, patch: 0}, Version: 36}),
+    SourceCode: constants({scriptURL: 'file:///main.jsbundle'}),
+    StatusBarManager: constants({HEIGHT: INSETS.top}),
+    WebSocketModule: module({
+      connect(url, protocols, _, id) {
+        const socket = new WebSocket(url, protocols ?? []);
+        sockets.set(id, socket);
+        socket.on('open', () => emit('websocketOpen', {id, protocol: socket.protocol}));
+        socket.on('message', data =>
+          emit('websocketMessage', {id, type: 'binary', data: data.toString('base64')}),
+        );
+        socket.on('error', ({message}) => emit('websocketFailed', {id, message}));
+      },
+      sendBinary: (data, id) => sockets.get(id).send(Buffer.from(data, 'base64')),
+    }),
+    RNAsyncStorage: {
+      legacy_multiGet: keys => promise(keys.map(key => [key, stored.get(key) ?? null])),
+      legacy_multiSet: async entries => entries.forEach(([key, value]) => void stored.set(key, value)),
+      legacy_multiRemove: async keys => keys.forEach(key => void stored.delete(key)),
+    },
+    RNCNetInfo: module({
+      getCurrentState: () => promise({type: 'wifi', isConnected: true, isInternetReachable: true}),
+    }),
+    RNCSafeAreaContext: constants({initialWindowMetrics: {insets: INSETS, frame: {x: 0, y: 0, ...WINDOW}}}),
+    RNGetRandomValues: {getRandomBase64: count => randomBytes(count).toString('base64')},
+    QLRAppInfo: constants({uniqueDeviceId: 'phone', appVersion: '1.0'}),
+  };
+}

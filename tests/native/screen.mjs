@@ -1,0 +1,87 @@
+const SIZE = {x: 0, y: 0, width: 390, height: 600};
+const TEXTS = ['RCTText', 'RCTVirtualText'];
+
+/** Keeps the views that React Native draws, and touches them as a finger does. */
+export function createScreen({give, later, fail}) {
+  let views = [];
+  let tellEvent;
+  const laidOut = new Set();
+  const typed = new Map();
+
+  const make = (tag, name, _rootTag, props, handle) => ({tag, name, props: {...props}, handle, children: []});
+  const change = (view, props, children) => ({...view, props: {...view.props, ...props}, children});
+  const measure = (_view, tell) => later(() => tell(0, 0, SIZE.width, SIZE.height, 0, 0));
+  const tell = ({handle, tag}, event, payload) => tellEvent(handle, event, give({target: tag, ...payload}));
+
+  function show(drawn) {
+    views = drawn;
+    for (const view of allViews()) {
+      const text = view.children.find(({name}) => name === 'RCTRawText');
+      if (text && !TEXTS.includes(view.name)) fail(`"${text.props.text}" stands outside of a text view`);
+      if (!view.props.onLayout || laidOut.has(view.tag)) continue;
+      laidOut.add(view.tag);
+      later(() => tell(view, 'topLayout', {layout: SIZE}));
+    }
+  }
+
+  const renderer = {
+    registerEventHandler: handler => {
+      tellEvent = handler;
+    },
+    createNode: make,
+    cloneNode: view => ({...view}),
+    cloneNodeWithNewChildren: (view, children = []) => change(view, {}, [...children]),
+    cloneNodeWithNewProps: (view, props) => change(view, props, view.children),
+    cloneNodeWithNewChildrenAndProps: (view, props) => change(view, props, []),
+    createChildSet: () => [],
+    appendChild: (view, child) => {
+      view.children.push(child);
+      return view;
+    },
+    appendChildToSet: (set, child) => set.push(child),
+    completeRoot: (_rootTag, set) => show(set),
+    dispatchCommand() {},
+    setIsJSResponder() {},
+    unstable_getCurrentEventPriority: () => 0,
+  };
+
+  const allViews = (list = views) => list.flatMap(view => [view, ...allViews(view.children)]);
+  const textOf = ({props, children}) => props.text ?? children.map(textOf).join('');
+  const find = what =>
+    allViews().findLast(
+      ({name, props, ...view}) =>
+        what.test(props.accessibilityLabel) ||
+        what.test(props.placeholder) ||
+        (name === 'RCTText' && what.test(textOf({props, ...view}))),
+    );
+
+  /** Waits for a view with this label, placeholder or text. */
+  async function see(what) {
+    for (let tries = 0; tries < 1200; tries++) {
+      const view = find(what);
+      if (view) return view;
+      await new Promise(resolve => setTimeout(resolve, 25));
+    }
+    const texts = allViews().filter(({name}) => name === 'RCTText');
+    throw new Error(`${what} is not on the screen, but ${texts.map(textOf).join(' | ')}`);
+  }
+
+  return {
+    renderer,
+    elements: {measure, measureInWindow: measure, setNativeProps() {}, linkRootNode: () => ({})},
+    see,
+    async press(what) {
+      const view = await see(what);
+      const touch = {target: view.tag, identifier: 0, pageX: 1, pageY: 1, timestamp: Date.now()};
+      tell(view, 'topTouchStart', {...touch, touches: [touch], changedTouches: [touch]});
+      await new Promise(resolve => setTimeout(resolve, 50));
+      tell(view, 'topTouchEnd', {...touch, touches: [], changedTouches: [touch]});
+    },
+    async type(what, text) {
+      const view = await see(what);
+      const eventCount = (typed.get(view.tag) ?? 0) + 1;
+      typed.set(view.tag, eventCount);
+      tell(view, 'topChange', {text, eventCount});
+    },
+  };
+}
