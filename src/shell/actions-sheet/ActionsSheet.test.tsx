@@ -36,10 +36,14 @@ afterEach(() => {
 test.each([
   ['android', ['chose Delete'], ['chose Delete', 'closed']],
   ['ios', [], ['closed', 'chose Delete']],
-] as const)('on %s the chosen action runs when the system allows', (os, atOnce, later) => {
+] as const)('on %s the chosen action runs once, when the system allows', (os, atOnce, later) => {
   webSettings.set({os});
   open(['Copy', 'Delete']);
-  fireEvent.click(screen.getByText('Delete'));
+  act(() => {
+    // Both before anything is drawn again.
+    fireEvent.click(screen.getByText('Delete'));
+    fireEvent.click(screen.getByText('Delete'));
+  });
   expect(told).toEqual(atOnce);
   act(() => vi.advanceTimersByTime(CLOSING));
   expect(told).toEqual(later);

@@ -37,12 +37,14 @@ export function ActionsSheet() {
   const sheet = useRef<BottomSheetHandle>(null);
   const firstRow = useRef<View>(null);
   const chosen = useRef<SheetAction>(undefined);
+  const isDone = useRef(false);
 
   const host = useMemo<ActionsSheetHost>(
     () => ({
       show(next) {
         keyboard.dismiss();
         chosen.current = undefined;
+        isDone.current = false;
         latest.current = next;
         setOptions(next);
         sheet.current?.show();
@@ -62,6 +64,9 @@ export function ActionsSheet() {
     if (action) latest.current.handleAction?.(action);
   };
   const choose = (action: SheetAction) => {
+    // A quick second press can come before the sheet is drawn as closing.
+    if (isDone.current) return;
+    isDone.current = true;
     chosen.current = action;
     sheet.current?.hide();
     // iOS cannot present anything else, such as a picker, before the sheet has gone.
