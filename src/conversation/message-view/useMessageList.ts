@@ -17,6 +17,7 @@ import type {ListEntry} from './types';
 /** Long enough to be noticed, and then it is out of the way. */
 const DIVIDER_GOES_AFTER = 15_000;
 const READ_AFTER = 1500;
+const DIVIDER_COUNTS_AFTER = 300;
 const RETRY_AFTER = 100;
 
 type ScrollFailure = Parameters<NonNullable<FlatListProps<ListEntry>['onScrollToIndexFailed']>>[0];
@@ -68,6 +69,19 @@ export function useMessageList(options: Options) {
   // The list takes its handlers once and for all, so they read what holds at the moment.
   const [fixed] = useState(() => {
     const list = () => latest.current.chatView.current?._messageContainerRef.current;
+    let seeingDivider: ReturnType<typeof setTimeout> | undefined;
+
+    function stopSeeingDivider(): void {
+      clearTimeout(seeingDivider);
+      seeingDivider = undefined;
+    }
+
+    function onDividerSeen(): void {
+      seeingDivider = undefined;
+      latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
+      latest.current.markNotificationRead(READ_AFTER);
+      scroll.showUnreadPill(false);
+    }
 
     function showDivider(): void {
       const index = latest.current.entries.findIndex(isUnreadDivider);
@@ -96,10 +110,9 @@ export function useMessageList(options: Options) {
       onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ListEntry>[]}) {
         const inView = viewableItems.map(({item}) => item);
         scroll.state.set({firstMessageInView: inView.findLast(({createdAt}) => createdAt !== undefined)});
-        if (!inView.some(isUnreadDivider)) return;
-        latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
-        latest.current.markNotificationRead(READ_AFTER);
-        scroll.showUnreadPill(false);
+        // A tall message that comes in below moves the divider through the screen before the list has made up for it.
+        if (inView.some(isUnreadDivider)) seeingDivider ??= setTimeout(onDividerSeen, DIVIDER_COUNTS_AFTER);
+        else stopSeeingDivider();
       },
       /** Rows far away have no known place yet: go to where it should be, and look again. */
       onScrollToIndexFailed({averageItemLength, index}: ScrollFailure) {
@@ -118,6 +131,7 @@ export function useMessageList(options: Options) {
 
     return {
       listProps,
+      stopSeeingDivider,
       scrollHelpers,
       scrollToBottom() {
         scroll.startReturn();
@@ -130,6 +144,8 @@ export function useMessageList(options: Options) {
       },
     };
   });
+
+  useEffect(() => fixed.stopSeeingDivider, [fixed]);
 
   const {conversationId, isInQueue} = options;
   const listViewProps = useMemo<MessageListProps>(
