@@ -95,7 +95,9 @@ test('users whom the brand’s rules keep out read why, and can close the messen
 });
 
 test('opened without a connection, the messenger says so, and can try again', async ({page, expectEvent}) => {
+  const pictureOfFailure = page.waitForResponse(/\/bootError/);
   await page.goto('/', {waitUntil: 'networkidle'});
+  await (await pictureOfFailure).finished();
   await page.context().setOffline(true);
   await page.getByRole('button', {name: 'Open chat'}).press('Enter');
   await expect(page.getByText('Please check your internet connection.')).toBeVisible();
