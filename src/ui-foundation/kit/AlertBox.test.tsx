@@ -26,6 +26,19 @@ test('an alert without actions has an OK button, which closes it and tells its o
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
+test('an action that is pressed twice before the dialog is gone runs once', () => {
+  const told: string[] = [];
+  show({
+    actions: [{title: 'Delete', onPress: () => told.push('deleted')}],
+    onDismiss: () => told.push('closed'),
+  });
+  act(() => {
+    fireEvent.click(screen.getByText('Delete'));
+    fireEvent.click(screen.getByText('Delete'));
+  });
+  expect(told).toEqual(['deleted', 'closed']);
+});
+
 test('an action runs after the dialog has closed, and may open the next one', () => {
   const dismissals: string[] = [];
   const openNext = () => showAlertBox({title: 'Second', onDismiss: () => dismissals.push('second')});

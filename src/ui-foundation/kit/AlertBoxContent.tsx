@@ -98,7 +98,7 @@ export function getButtonGroupJustifyContent(align: string | undefined, buttonCo
   return align === BUTTON_GROUP_ALIGN.SPACE_BETWEEN && buttonCount !== 1 ? 'space-between' : 'flex-end';
 }
 
-function ActionButton({action, close}: {action: AlertAction; close: () => void}) {
+function ActionButton({action, close}: {action: AlertAction; close: () => boolean}) {
   const {title = '', type = ALERT_ACTION_TYPES.PRIMARY, onPress} = action;
   const look = Object.hasOwn(ACTION_TYPES_TO_BUTTON_PROPS, type) ? ACTION_TYPES_TO_BUTTON_PROPS[type]() : {};
   return (
@@ -109,15 +109,15 @@ function ActionButton({action, close}: {action: AlertAction; close: () => void})
       labelProps={{numberOfLines: 2}}
       buttonProps={{data: {action}}}
       onPress={record => {
-        close();
-        onPress?.(record);
+        if (close()) onPress?.(record);
       }}
     />
   );
 }
 
 interface AlertBoxContentProps extends AlertBoxOptions {
-  close: () => void;
+  /** Says whether the dialog was still open. */
+  close: () => boolean;
   intl: IntlFormatter;
 }
 

@@ -34,18 +34,24 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
   });
   const {isShown, options} = alert;
   const latest = useRef(options);
+  const isOpen = useRef(false);
   const dismissals = useRef<(() => void)[]>([]);
 
   const host = useMemo(
     () => ({
       show(next: AlertBoxOptions) {
         latest.current = next;
+        isOpen.current = true;
         setAlert({isShown: true, options: next});
       },
-      hide() {
+      /** False when it was closed before: a quick second press can come before the dialog is gone. */
+      hide(): boolean {
+        if (!isOpen.current) return false;
+        isOpen.current = false;
         const {onDismiss} = latest.current;
         if (onDismiss) dismissals.current.push(onDismiss);
         setAlert(known => ({...known, isShown: false}));
+        return true;
       },
     }),
     [],
