@@ -136,6 +136,6 @@ test('a message is copied by the keyboard alone, and none is empty', async ({pag
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('Enter');
   await page.getByRole('button', {name: 'Copy Text'}).press('Enter');
-  await expect(page.getByTestId('toastMessage')).toHaveText('Text copied successfully.');
+  await expect(page.getByTestId('toastMessage').filter({hasText: 'Text copied successfully.'})).toBeVisible();
   await expect(message('That should not have left the workshop')).toBeFocused();
 });

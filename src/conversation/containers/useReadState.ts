@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {createDelayedStep} from './delayedStep';
+import {createDelayedStep} from '../delayedStep';
 
 const READ_AFTER = 1500;
 const DIVIDER_GOES_AFTER = 15_000;

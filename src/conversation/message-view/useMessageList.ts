@@ -4,6 +4,7 @@ import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {createDelayedStep} from '../delayedStep';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
 import type {ChatScrollHelpers} from './ChatScrollHelpersContext';
 import type {MessageListProps} from './kit/MessageContainer';
@@ -69,19 +70,11 @@ export function useMessageList(options: Options) {
   // The list takes its handlers once and for all, so they read what holds at the moment.
   const [fixed] = useState(() => {
     const list = () => latest.current.chatView.current?._messageContainerRef.current;
-    let seeingDivider: ReturnType<typeof setTimeout> | undefined;
-
-    function stopSeeingDivider(): void {
-      clearTimeout(seeingDivider);
-      seeingDivider = undefined;
-    }
-
-    function onDividerSeen(): void {
-      seeingDivider = undefined;
+    const seeDivider = createDelayedStep(() => {
       latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
       latest.current.markNotificationRead(READ_AFTER);
       scroll.showUnreadPill(false);
-    }
+    });
 
     function showDivider(): void {
       const index = latest.current.entries.findIndex(isUnreadDivider);
@@ -111,8 +104,8 @@ export function useMessageList(options: Options) {
         const inView = viewableItems.map(({item}) => item);
         scroll.state.set({firstMessageInView: inView.findLast(({createdAt}) => createdAt !== undefined)});
         // A tall message that comes in below moves the divider through the screen before the list has made up for it.
-        if (inView.some(isUnreadDivider)) seeingDivider ??= setTimeout(onDividerSeen, DIVIDER_COUNTS_AFTER);
-        else stopSeeingDivider();
+        if (inView.some(isUnreadDivider)) seeDivider.after(DIVIDER_COUNTS_AFTER);
+        else seeDivider.cancel();
       },
       /** Rows far away have no known place yet: go to where it should be, and look again. */
       onScrollToIndexFailed({averageItemLength, index}: ScrollFailure) {
@@ -131,7 +124,7 @@ export function useMessageList(options: Options) {
 
     return {
       listProps,
-      stopSeeingDivider,
+      seeDivider,
       scrollHelpers,
       scrollToBottom() {
         scroll.startReturn();
@@ -145,7 +138,7 @@ export function useMessageList(options: Options) {
     };
   });
 
-  useEffect(() => fixed.stopSeeingDivider, [fixed]);
+  useEffect(() => fixed.seeDivider.cancel, [fixed]);
 
   const {conversationId, isInQueue} = options;
   const listViewProps = useMemo<MessageListProps>(
