@@ -18,7 +18,7 @@ const languagesInOneFile: Plugin = {
         write: false,
         minify: false,
         lib: {entry: id, formats: ['es']},
-        rolldownOptions: {external: /intl\/dates$/},
+        rolldownOptions: {external: /\/dates$/},
       },
     })) as Rolldown.RolldownOutput[];
     const [{code, moduleIds}] = bundle[0].output;

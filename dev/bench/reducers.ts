@@ -1,6 +1,6 @@
 /** Prints what one action costs the reducers, in milliseconds, with 500 conversations and a growing history in one. */
 import {createServer} from 'vite';
-import type {ChatMessage, StoreAction} from '../../src/state/records';
+import type {ChatMessage, StoreAction} from '../../src/core/records';
 import type {RootState} from '../../src/state/rootState';
 
 type RootReducer = typeof import('../../src/state/rootReducer').rootReducer;

@@ -1,7 +1,7 @@
 import {setTimeout as wait} from 'node:timers/promises';
 import {connectAsync} from 'mqtt';
 import {afterAll, beforeAll, describe, expect, test} from 'vitest';
-import type {LooseRecord} from '../../src/state/records';
+import type {LooseRecord} from '../../src/core/records';
 import {type RunningServer, startServer} from './server';
 
 let server: RunningServer;

@@ -1,10 +1,10 @@
-import {currentClient} from '../core/client/currentClient';
+import type {LooseRecord} from '../core/records';
 import {isEmptyValue} from '../core/utils/objects';
-import {hostEvents} from '../lib/specs/hostEvents';
-import {hostModules} from '../lib/specs/hostModules';
+import {hostEvents} from '../platform/host/hostEvents';
+import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
 import {voipPush} from '../platform/voipPush';
-import type {LooseRecord} from '../state/records';
+import {currentClient} from '../sync/currentClient';
 
 /** A call as the server's push describes it, with what became of it on the system's call screen. */
 interface VoipCallData extends LooseRecord {

@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../state/records';
+import type {LooseRecord} from '../core/records';
 import type {CoBrowseIO, CoBrowseVendor} from './coBrowseVendor';
 import {OptionalCobrowse} from './optionalCobrowse';
 

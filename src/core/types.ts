@@ -1,8 +1,8 @@
 import type {LANDING_SCREENS, MESSENGER_SCOPES} from '../shell/contexts/landing';
-import type {LooseRecord} from '../state/records';
 import type {ThemeMode} from '../ui-foundation/theme/appearance';
-import type {Skin} from '../ui-foundation/theme/skins';
 import type {OtherConfigs} from './customisation/schema';
+import type {LooseRecord} from './records';
+import type {Skin} from './skins';
 
 /** A user whom the app has signed in. Every field but `id` and `hash` goes into the chat profile. */
 export interface HostUser extends LooseRecord {

@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
+import {isClassicSkin} from '../core/skins';
 import {useActiveCallDismissRootPresenter} from '../shell/contexts/dismissal';
 import {useIfLandscape} from '../shell/contexts/landscape';
 import {useSkin} from '../shell/contexts/skin';
@@ -9,7 +10,6 @@ import {useMessengerLayout} from '../ui-foundation/contexts/messengerLayout';
 import {useTopInset} from '../ui-foundation/contexts/topInset';
 import {AppBackground} from '../ui-foundation/kit/AppBackground';
 import {type Edges, SafeAreaView} from '../ui-foundation/kit/SafeAreaView';
-import {isClassicSkin} from '../ui-foundation/theme/skins';
 import {HomeScreenCards} from './cards/HomeScreenCards';
 import {HomeConversationSection} from './conversations/HomeConversationSection';
 import {HomeHeader} from './HomeHeader';

@@ -1,16 +1,8 @@
-import '../core/entry/globalSetUp';
-import {QLRMessengerClient} from '../core/client/api';
+import '../app/entry/globalSetUp';
+import {QLRMessengerClient} from '../app/client/api';
 import {MESSENGER_UI_MANAGER_TYPES, UIManagersProvider} from '../ui-foundation/contexts/statusBar';
 
-export type {
-  ErrorHandler,
-  MessengerActionsHandler,
-  NotificationHandler,
-  OpenConversationsCountHandler,
-  ReInitActionHandler,
-  UnreadMessagesCountHandler,
-} from '../core/client/currentClient';
-export {MessengerView} from '../core/entry/MessengerView';
+export {MessengerView} from '../app/entry/MessengerView';
 export type {ExternalEvent} from '../core/events/eventPayloads';
 export {LOG_LEVELS, type LoggerConfig, type LogTransport, LogTransports} from '../core/logger/logger';
 export type {HostUser, SignedInUser, TakeOffSettings} from '../core/types';
@@ -20,6 +12,14 @@ export {
   MessengerDependenciesManager,
 } from '../platform/dependencies';
 export type {MessengerRootContainerProps as MessengerViewProps} from '../shell/MessengerRootContainer';
+export type {
+  ErrorHandler,
+  MessengerActionsHandler,
+  NotificationHandler,
+  OpenConversationsCountHandler,
+  ReInitActionHandler,
+  UnreadMessagesCountHandler,
+} from '../sync/currentClient';
 export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
 export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
 export {Whisper as NotificationOverlay} from '../ui-foundation/kit/InAppBanner';

@@ -1,5 +1,5 @@
-import {registerDateLocale} from '../ui-foundation/intl/dates';
 import type {LocaleModule} from '../ui-foundation/intl/types';
+import {registerDateLocale} from './dates';
 import type {LanguageData} from './languages/language';
 
 type LocaleLoader = () => LocaleModule;

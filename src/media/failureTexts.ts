@@ -1,6 +1,6 @@
+import {FAILED_ITEM_ERROR_TYPES} from '../core/files/fileKinds';
 import {defineMessages} from '../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../ui-foundation/intl/types';
-import {FAILED_ITEM_ERROR_TYPES} from './fileKinds';
 
 const messages = defineMessages({
   sizeLimitExceededMessage: 'Upload failed. File size should not exceed {fileSize}MB.',

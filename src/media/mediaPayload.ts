@@ -1,4 +1,4 @@
-import type {Attachment} from '../state/records';
+import type {Attachment} from '../core/records';
 
 /** A picture, video, recording or document, in the form that the media views and the full-screen preview take. */
 export interface MediaItem extends Attachment {

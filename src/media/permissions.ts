@@ -1,4 +1,4 @@
-import {hostModules} from '../lib/specs/hostModules';
+import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
 import type {PermissionTable} from '../platform/providers/contracts';
 import {PermissionsProvider} from '../platform/providers/permissionsProvider';

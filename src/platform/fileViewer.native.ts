@@ -1,5 +1,5 @@
-import {hostModules} from '../lib/specs/hostModules';
 import {withoutFileScheme} from './filePath';
+import {hostModules} from './host/hostModules';
 import {MissingPackageError} from './missingPackage';
 
 interface FileViewerPackage {

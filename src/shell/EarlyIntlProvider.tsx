@@ -1,5 +1,5 @@
 import {type ReactNode, useMemo} from 'react';
-import {currentClient} from '../core/client/currentClient';
+import {currentClient} from '../sync/currentClient';
 import {useActiveLocale} from '../ui-foundation/intl/activeLocale';
 import {IntlContext} from '../ui-foundation/intl/IntlProvider';
 import {getIntlContextValue} from '../ui-foundation/intl/locale';

@@ -1,14 +1,14 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {Provider} from 'react-redux';
-import {currentClient, type MessengerStore} from '../core/client/currentClient';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import type {LooseRecord} from '../core/records';
 import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/storage/device';
 import type {ApplicationConfigRecord} from '../core/types';
 import {InputAccessory} from '../platform/inputAccessory';
-import type {LooseRecord} from '../state/records';
 import {getUsersState} from '../state/rootState';
 import {getChatUserType} from '../state/users/usersSelectors';
+import {currentClient, type MessengerStore} from '../sync/currentClient';
 import {NotificationBanner} from '../sync/notifications/banners/NotificationBanner';
 import {type GetUserType, UserTypeContext} from '../sync/users/userType';
 import {AppContext, type AppContextRecord} from '../ui-foundation/contexts/AppContext';

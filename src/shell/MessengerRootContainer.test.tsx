@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import {cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
-import {MessengerClient} from '../core/client/MessengerClient';
+import {MessengerClient} from '../app/client/MessengerClient';
 import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
 import {MessengerRootContainer} from './MessengerRootContainer';
 

@@ -1,10 +1,10 @@
 import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
-import {currentClient} from '../core/client/currentClient';
 import {EMPTY_OBJECT} from '../core/utils/objects';
 import {useRootDirection} from '../platform/layoutDirection';
 import type {Insets} from '../platform/services';
 import {windowSize} from '../platform/windowSize';
+import {currentClient} from '../sync/currentClient';
 import type {MessengerNotification} from '../sync/notifications/record';
 import {
   type ChatInitialisation,

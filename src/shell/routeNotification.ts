@@ -1,6 +1,6 @@
-import {currentClient} from '../core/client/currentClient';
+import type {LooseRecord} from '../core/records';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
-import type {LooseRecord} from '../state/records';
+import {currentClient} from '../sync/currentClient';
 import {type CallNotification, handleVideoCallNotification} from '../sync/notifications/callNotifications';
 import {NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from '../sync/notifications/record';
 import {LAUNCH_TYPES} from './contexts/landing';

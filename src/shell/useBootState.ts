@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 import {shallowEqual} from 'react-redux';
-import {currentClient, type MessengerStore} from '../core/client/currentClient';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import type {ApplicationConfigRecord} from '../core/types';
+import {currentClient, type MessengerStore} from '../sync/currentClient';
 
 interface BootState {
   store?: MessengerStore;

@@ -1,4 +1,4 @@
-import type {SettlePair, StoreAction} from './records';
+import type {SettlePair, StoreAction} from '../core/records';
 
 type DeferredAction = (promise: SettlePair) => StoreAction;
 

@@ -1,4 +1,4 @@
-import type {HandshakeDetailsRecord} from './records';
+import type {HandshakeDetailsRecord} from '../core/records';
 
 type Details = HandshakeDetailsRecord | undefined;
 

@@ -1,9 +1,9 @@
 import {describe, expect, test} from 'vitest';
+import type {ChatConversation, LooseRecord, StoreAction} from '../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from './actions/types';
 import {getChatConversationById} from './conversations/chatConversationSelectors';
 import {getIsNewConversationLocked} from './conversations/newConversationLock';
 import {getSortedConversations, getTotalUnreadCount} from './conversations/selectors';
-import type {ChatConversation, LooseRecord, StoreAction} from './records';
 import {rootReducer} from './rootReducer';
 import type {RootState} from './rootState';
 

@@ -1,4 +1,5 @@
 import {combineReducers, type Reducer} from 'redux';
+import type {StoreAction} from '../core/records';
 import {NATIVE_ACTION_TYPES} from './actions/types';
 import {callReducer} from './call/callReducer';
 import {chatReducer} from './chat/chatReducer';
@@ -8,7 +9,6 @@ import {knowledgeBaseReducer} from './knowledgeBase/knowledgeBaseReducer';
 import {messageFeedbackReducer} from './messageFeedback/messageFeedbackReducer';
 import {nativeReducer} from './native/nativeReducer';
 import {proactivePromptsReducer} from './proactivePrompts/proactivePromptsReducer';
-import type {StoreAction} from './records';
 import type {RootState} from './rootState';
 import {usersReducer} from './users/usersReducer';
 import {widgetsReducer} from './widgets/widgetsReducer';

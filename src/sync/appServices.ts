@@ -1,5 +1,5 @@
 import type {CallEffect, ForkEffect} from 'redux-saga/effects';
-import type {ConversationId, LooseRecord, MessageId} from '../state/records';
+import type {ConversationId, LooseRecord, MessageId} from '../core/records';
 
 type Worker = () => Generator;
 
@@ -43,7 +43,7 @@ export interface AppServices {
 /** Whatever is not there yet is skipped by its caller. */
 export const appServices: Partial<AppServices> = {};
 
-/** Called by `core/client`, the one place that knows every folder. */
+/** Called by `app/client`, the one place that knows every folder. */
 export function provideAppServices(services: Partial<AppServices>): void {
   Object.assign(appServices, services);
 }

@@ -1,7 +1,7 @@
 import {call, type ForkEffect, takeEvery} from 'redux-saga/effects';
+import type {SettlePair, StoreAction} from '../core/records';
 import {isXHRError} from '../core/rest/requestError';
 import type {ActionOf, ActionPayloads} from '../state/actions/payloads';
-import type {SettlePair, StoreAction} from '../state/records';
 
 /** A failed request is to be expected on a phone; anything else is a fault of ours. */
 export function logWorkerFailure(error: unknown): void {

@@ -1,6 +1,6 @@
 import {vi} from 'vitest';
 import type {RunningServer} from '../../dev/server/server';
-import type {ChatMessage, ConversationId, LooseRecord, StoreAction} from '../../src/state/records';
+import type {ChatMessage, ConversationId, LooseRecord, StoreAction} from '../../src/core/records';
 import type {RootState} from '../../src/state/rootState';
 
 export interface DeviceOptions {
@@ -32,8 +32,8 @@ export async function startDevice(
     POLL_INTERVAL: 200,
   }));
 
-  const {QLRMessengerClient} = await import('../../src/core/client/api');
-  const {MessengerClient} = await import('../../src/core/client/MessengerClient');
+  const {QLRMessengerClient} = await import('../../src/app/client/api');
+  const {MessengerClient} = await import('../../src/app/client/MessengerClient');
   const {getRTDClient} = await import('../../src/sync/realtime/rtdClient');
   const {conversationActions} = await import('../../src/sync/conversations/actionCreators');
   const {bindActionToPromise} = await import('../../src/state/bindActionToPromise');

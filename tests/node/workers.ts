@@ -1,10 +1,10 @@
 import {applyMiddleware, createStore} from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import {vi} from 'vitest';
+import type {ChatMessage, HandshakeDetailsRecord, StoreAction} from '../../src/core/records';
 import {RequestError} from '../../src/core/rest/requestError';
 import {restClient} from '../../src/core/rest/restClient';
 import type {ApplicationConfigRecord} from '../../src/core/types';
-import type {ChatMessage, HandshakeDetailsRecord, StoreAction} from '../../src/state/records';
 import {rootReducer} from '../../src/state/rootReducer';
 
 type Answer = (body: never) => unknown;

@@ -1,4 +1,4 @@
-import {emitHostEvent} from '../../../src/lib/specs/hostEvents.web';
+import {emitHostEvent} from '../../../src/platform/host/hostEvents.web';
 import {pushSimulator} from '../../../src/platform/pushNotifications.web';
 import {subscribeAnnouncements} from '../../../src/platform/screenReader.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';

@@ -12,7 +12,7 @@ document.body.replaceChildren(screen);
 
 const host = createHost(await readSettings(location.search), screen);
 // The messenger looks for the host's modules while it loads.
-await import('../../../src/core/entry/main');
+await import('../../../src/app/entry/main');
 window.host = host;
 
 function openChat() {

@@ -1,5 +1,5 @@
-import {registerHostModules} from '../../../src/lib/specs/findHostModule.web';
-import type {HostModules} from '../../../src/lib/specs/hostModuleTypes';
+import {registerHostModules} from '../../../src/platform/host/findHostModule.web';
+import type {HostModules} from '../../../src/platform/host/hostModuleTypes';
 import type {ExternalEvent, ModuleCall} from '../hostHandle';
 
 export interface NativeSide {

@@ -1,4 +1,4 @@
-import type {LooseRecord, MessagePayload} from '../../../src/state/records';
+import type {LooseRecord, MessagePayload} from '../../../src/core/records';
 import {type Conversation, makeConversation, type StoredMessage} from '../world/conversations';
 import {nextId} from '../world/ids';
 import {BOT_ID} from './people';

@@ -1,4 +1,4 @@
-import type {ChatUser} from '../../../src/state/records';
+import type {ChatUser} from '../../../src/core/records';
 
 /** The bot that also signs the messages which the client makes on the device. */
 export const BOT_ID = 'P_-200';

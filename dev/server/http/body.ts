@@ -1,5 +1,5 @@
 import type {IncomingMessage} from 'node:http';
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import {badRequest, HttpError, isRecord, type UploadedFile} from './exchange';
 
 const LARGEST_BODY = 64 * 1024 * 1024;

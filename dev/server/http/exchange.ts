@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import type {Account} from '../world/accounts';
 import type {Session} from '../world/sessions';
 import type {World} from '../world/world';

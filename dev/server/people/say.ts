@@ -1,4 +1,4 @@
-import type {MessagePayload} from '../../../src/state/records';
+import type {MessagePayload} from '../../../src/core/records';
 import type {MakePayload, MakingContext} from '../brand/templates/making';
 import {addMessage, type StoredMessage, updateMessage} from '../world/conversations';
 import {announce} from '../world/inbox';

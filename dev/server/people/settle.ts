@@ -1,4 +1,4 @@
-import type {Attachment, LooseRecord} from '../../../src/state/records';
+import type {Attachment, LooseRecord} from '../../../src/core/records';
 import {asText, isRecord} from '../http/exchange';
 import type {Account} from '../world/accounts';
 import {type Conversation, type StoredMessage, updateMessage} from '../world/conversations';

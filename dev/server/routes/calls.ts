@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import {AGENT_IDS, findPerson} from '../brand/people';
 import {templatePayload} from '../brand/templates/making';
 import {callRecord} from '../brand/templates/records';

@@ -1,4 +1,4 @@
-import type {ChatUser, HandshakeDetailsRecord, LooseRecord} from '../../../src/state/records';
+import type {ChatUser, HandshakeDetailsRecord, LooseRecord} from '../../../src/core/records';
 import {APP_ID} from '../brand/appId';
 import {applicationConfig} from '../brand/application';
 import {botUsers} from '../brand/people';

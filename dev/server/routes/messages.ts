@@ -1,4 +1,4 @@
-import type {Attachment, FileAttachment, MessagePayload} from '../../../src/state/records';
+import type {Attachment, FileAttachment, MessagePayload} from '../../../src/core/records';
 import {textPayload} from '../brand/templates/making';
 import {asText, badRequest, isRecord, notFound, type Routes, type SignedExchange} from '../http/exchange';
 import {receive} from '../people/receive';

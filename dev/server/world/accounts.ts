@@ -1,4 +1,4 @@
-import type {ChatUser, LooseRecord} from '../../../src/state/records';
+import type {ChatUser, LooseRecord} from '../../../src/core/records';
 import {seedConversations} from '../brand/history';
 import type {Conversation} from './conversations';
 import {nextId} from './ids';

@@ -1,4 +1,4 @@
-import type {ChatConversation, ChatMessage, LooseRecord, MessagePayload} from '../../../src/state/records';
+import type {ChatConversation, ChatMessage, LooseRecord, MessagePayload} from '../../../src/core/records';
 import {badRequest, notFound} from '../http/exchange';
 import type {Account} from './accounts';
 import {nextId} from './ids';

@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import type {Account} from './accounts';
 import {nextId} from './ids';
 import type {World} from './world';

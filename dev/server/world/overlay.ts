@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import {isRecord} from '../http/exchange';
 
 /** The record with the change laid over it: records are merged, null takes a field away, all else replaces. */

@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto';
-import type {LooseRecord} from '../../../src/state/records';
+import type {LooseRecord} from '../../../src/core/records';
 import type {Account} from './accounts';
 import type {PreparedAnswer, RecordedRequest} from './record';
 import type {Session} from './sessions';

@@ -1,5 +1,5 @@
+import type {FileAttachment} from '../../core/records';
 import {getMediaPayload, type MediaItem} from '../../media/mediaPayload';
-import type {FileAttachment} from '../../state/records';
 import {
   makeAudioAttachment,
   makeDocumentAttachment,

@@ -1,7 +1,7 @@
+import {getMimeFromExtension, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
-import {getMimeFromExtension, getMimeTypeFromUrl} from '../../media/fileCacheInfo';
 import {openFileChooser} from '../../platform/documentPicker';
 import {documentTypes} from '../../platform/documentTypes';
 import {openCamera, openMediaPicker} from '../../platform/mediaPicker';

@@ -1,5 +1,5 @@
+import type {ConversationId, UserId} from '../../core/records';
 import {generateUuidV4} from '../../core/utils/uuid';
-import type {ConversationId, UserId} from '../../state/records';
 import {getRTDClient} from '../../sync/realtime/rtdClient';
 
 const REPLY_PEEK_TYPES = {REPLY_PEEK: 'REPLY_PEEK'} as const;

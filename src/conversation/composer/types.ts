@@ -1,5 +1,5 @@
 import type {Ref, RefObject} from 'react';
-import type {ChatUser, ConversationId, LooseRecord} from '../../state/records';
+import type {ChatUser, ConversationId, LooseRecord} from '../../core/records';
 import type {PickedAsset} from '../../sync/sending/attachmentProperties';
 import type {ToolbarFlags} from '../message-view/kit/InputToolbar';
 import type {ChatInputProps, ChatViewHandle} from '../message-view/kit/types';

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {useSelector} from 'react-redux';
+import type {ConversationId} from '../../core/records';
 import {
   isExistingConversationLandingScreen,
   isLastConversationLandingScreen,
@@ -8,7 +9,6 @@ import {useNetworkContext} from '../../shell/contexts/network';
 import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
 import {areConversationsLoaded} from '../../state/conversations/chatConversationSelectors';
 import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
-import type {ConversationId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {ExistingConversationView} from './ExistingConversationView';

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {useSelector} from 'react-redux';
+import type {ConversationId} from '../../core/records';
 import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
 import {
   areConversationsLoaded,
@@ -8,7 +9,6 @@ import {
 } from '../../state/conversations/chatConversationSelectors';
 import {isCaseConversationIdResolved, isConversationInvalid} from '../../state/conversations/selectors';
 import {CASE_CONVERSATION_PREFIX} from '../../state/messages/reservedIds';
-import type {ConversationId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';

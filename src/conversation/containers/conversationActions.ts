@@ -1,6 +1,6 @@
+import type {ConversationId} from '../../core/records';
 import type {ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import type {ConversationId} from '../../state/records';
 import type {TwoStepAction} from '../../sync/conversations/actionCreators';
 
 type NewConversation = ActionPayloads['NEW_CONVERSATION_INITIATION_WITH_PARAMS'];

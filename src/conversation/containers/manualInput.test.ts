@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {ChatMessage, MessagePayload} from '../../state/records';
+import type {ChatMessage, MessagePayload} from '../../core/records';
 import type {UserType} from '../../state/users/chatUser';
 import {shouldDisableManualInput} from './manualInput';
 

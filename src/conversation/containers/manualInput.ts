@@ -1,10 +1,10 @@
+import type {ChatMessage} from '../../core/records';
 import {
   canReplyToMessage,
   getLastBrandMessage,
   isOutgoingMessage,
   isReply,
 } from '../../state/messages/predicates';
-import type {ChatMessage} from '../../state/records';
 import {isUser} from '../../state/users/chatUser';
 import type {GetUserType} from '../../sync/users/userType';
 

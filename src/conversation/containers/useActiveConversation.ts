@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {useDispatch} from 'react-redux';
-import type {ConversationId} from '../../state/records';
+import type {ConversationId} from '../../core/records';
 import {popActiveConversation, pushActiveConversation} from './conversationActions';
 
 /** Keeps the conversation, once there is one, among the open ones for as long as its screen is there. */

@@ -1,4 +1,5 @@
 import {shallowEqual, useSelector} from 'react-redux';
+import type {ConversationId} from '../../core/records';
 import {
   getCaseId,
   getChatConversationById,
@@ -11,7 +12,6 @@ import {
   getTotalUnreadCount,
   isConversationInvalid,
 } from '../../state/conversations/selectors';
-import type {ConversationId} from '../../state/records';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {getChatUser} from '../../state/users/usersSelectors';
 

@@ -1,9 +1,9 @@
 import {useEffect, useMemo, useState} from 'react';
+import type {ConversationId} from '../../core/records';
 import {isEmptyValue} from '../../core/utils/objects';
 import {useNetworkContext} from '../../shell/contexts/network';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import type {ConversationMessagesState} from '../../state/conversations/messageList';
-import type {ConversationId} from '../../state/records';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useLatest} from '../../ui-foundation/contexts/hooks';

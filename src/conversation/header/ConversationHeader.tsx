@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import type {ConversationId} from '../../core/records';
 import {keyboard} from '../../platform/keyboard';
 import {HeaderActionButton} from '../../shell/header/HeaderActionButton';
 import {headerButtonStyles, headerButtonVariables} from '../../shell/header/headerButtons';
@@ -6,7 +7,6 @@ import {SceneHeader, type SceneHeaderProps} from '../../shell/header/SceneHeader
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import type {SheetAction} from '../../shell/sheets/actions';
 import {useOpenActionList} from '../../shell/sheets/useOpenActionList';
-import type {ConversationId} from '../../state/records';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';

@@ -1,13 +1,13 @@
 import {memo} from 'react';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {ChatMessage, ConversationId} from '../../core/records';
 import {StartConversationButton} from '../../home/start/StartConversationButton';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {getIsNewConversationLocked} from '../../state/conversations/newConversationLock';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {ChatMessage, ConversationId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {isUser} from '../../state/users/chatUser';
 import type {GetUserType} from '../../sync/users/userType';

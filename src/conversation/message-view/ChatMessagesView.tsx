@@ -1,12 +1,13 @@
 import {memo, useCallback, useRef, useState} from 'react';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {AboveKeyboard} from '../../platform/AboveKeyboard';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
-import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
+import type {Participants} from '../../templates/types';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
@@ -31,7 +32,6 @@ import {messagesViewStyles as styles} from './messagesViewStyles';
 import {FloatingDayAndUnreadBanner} from './overlays/FloatingDayAndUnreadBanner';
 import {ScrollToBottomOverlay} from './overlays/ScrollToBottomOverlay';
 import {useRenderMessage} from './rows/useRenderMessage';
-import type {Participants} from './types';
 import {useMessageList} from './useMessageList';
 import {useMessagesViewUpdates} from './useMessagesViewUpdates';
 

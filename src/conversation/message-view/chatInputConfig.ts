@@ -1,6 +1,6 @@
-import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {currentClient} from '../../sync/currentClient';
 
 const mobileConfig = () => ApplicationConfig.getMobileConfig(currentClient.getApplicationConfig());
 

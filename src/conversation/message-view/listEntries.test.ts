@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {ChatMessage, MessagePayload} from '../../state/records';
+import type {ChatMessage, MessagePayload} from '../../core/records';
 import {isUnreadDivider, transformMessages} from './listEntries';
 
 const eventMessagesConfig = {AGENT_ASSIGNED: {label: 'has joined'}, CASE_CLOSED: {label: 'closed'}};

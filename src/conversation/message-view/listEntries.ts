@@ -1,10 +1,10 @@
 import {weakMapMemoize} from 'reselect';
+import type {ChatMessage, ChatUser} from '../../core/records';
 import {isEventTypeOfMessage, isIncomingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
-import type {ChatMessage, ChatUser} from '../../state/records';
 import {isAttachmentSupported, isEventSupported} from '../../sync/events/supportRules';
 import {transformUser} from '../../sync/users/transformUser';
-import type {ListEntry, Participants} from './types';
+import type {ListEntry, Participants} from '../../templates/types';
 
 export const UNREAD_MESSAGE_DIVIDER = 'UNREAD_MESSAGE_DIVIDER';
 

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {ChatMessage} from '../../state/records';
+import type {ChatMessage} from '../../core/records';
 import type {UserType} from '../../state/users/chatUser';
 import {
   getAllowedAttachmentExtensions,

@@ -1,13 +1,13 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {OtherConfigs} from '../../core/customisation/schema';
-import {FILE_TYPE_EXTENSIONS} from '../../media/fileKinds';
+import {FILE_TYPE_EXTENSIONS} from '../../core/files/fileKinds';
+import type {ChatMessage, UserId} from '../../core/records';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
-import type {ChatMessage, UserId} from '../../state/records';
 import {isUser} from '../../state/users/chatUser';
 import {isSenderSame} from '../../sync/events/supportRules';
 import type {GetUserType} from '../../sync/users/userType';
+import type {MessagePosition} from '../../templates/types';
 import {SENDER_NAME_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
-import type {MessagePosition} from './types';
 
 /**
  * How consecutive messages stand together. `previousMessage` is the older neighbour, `nextMessage` the newer one; an

@@ -1,10 +1,10 @@
 import type {StyleProp, ViewStyle} from 'react-native';
+import type {MessagePosition} from '../../templates/types';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {AVATAR_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {getMaxComposerHeight, getMinComposerHeight} from '../../ui-foundation/theme/tokens';
 import {getRowSpacing, type RowSpacing, type RowSpacingFlags} from './messageListRules';
-import type {MessagePosition} from './types';
 
 /** Room for the line with the time and the name, which hangs below the bubble. */
 const SPACE_BELOW: Record<Exclude<RowSpacing, 'tight'>, number> = {

@@ -1,6 +1,7 @@
 import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
 import type {FlatListProps, View, ViewToken} from 'react-native';
 import {platform} from '../../platform/platform';
+import type {ListEntry} from '../../templates/types';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
@@ -13,7 +14,6 @@ import {isUnreadDivider} from './listEntries';
 import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
 import {createListScroll, NEAR_NEWEST} from './overlays/listScroll';
 import {QueuePositionBanner} from './queue/QueuePositionBanner';
-import type {ListEntry} from './types';
 
 /** Long enough to be noticed, and then it is out of the way. */
 const DIVIDER_GOES_AFTER = 15_000;

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
+import type {ChatMessage} from '../../core/records';
 import {isOutgoingMessage} from '../../state/messages/predicates';
-import type {ChatMessage} from '../../state/records';
 import {isUser} from '../../state/users/chatUser';
 import type {useAnnouncements} from './announcements/useAnnouncements';
 import type {ChatMessagesViewProps} from './ChatMessagesView';

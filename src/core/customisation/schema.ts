@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../records';
 
 /**
  * The free record `otherConfigs` of the application configuration: everything that a brand can set on the server

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {registerHostModules} from '../../lib/specs/findHostModule';
 import {deviceEvents} from '../../platform/deviceEvents';
+import {registerHostModules} from '../../platform/host/findHostModule';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {SSLPinningCertificateManager} from './sslPinning';
 

@@ -1,5 +1,5 @@
-import {hostModules} from '../../lib/specs/hostModules';
 import {deviceEvents} from '../../platform/deviceEvents';
+import {hostModules} from '../../platform/host/hostModules';
 import type {Unsubscribe} from '../../platform/listeners';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {MESSENGER_EVENTS} from '../events/messengerEvents';

@@ -2,7 +2,7 @@ import {createServer, type IncomingHttpHeaders, type Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {inspect} from 'node:util';
 import {afterAll, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest';
-import {registerHostModules} from '../../lib/specs/findHostModule';
+import {registerHostModules} from '../../platform/host/findHostModule';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
 import {getChatSessionToken, removeChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
 import {fetchNoOfOpenConversations, fetchWaitTimeAndQueuePosition} from './queries';

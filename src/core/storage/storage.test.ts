@@ -1,5 +1,5 @@
 import {beforeEach, describe, expect, test} from 'vitest';
-import {registerHostModules} from '../../lib/specs/findHostModule';
+import {registerHostModules} from '../../platform/host/findHostModule';
 import {get32bitHashCode} from '../utils/hash';
 import {encrypt} from './crypto';
 import {getAppVersion} from './device';

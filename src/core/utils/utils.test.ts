@@ -1,8 +1,8 @@
 import {describe, expect, test, vi} from 'vitest';
+import {getLanguageFromLocale} from '../../ui-foundation/intl/language';
 import {getHEXFromRGB, isLightColor, isValidColor, withOpacity} from './colors';
 import {areTokensEqual, get32bitHashCode} from './hash';
 import {compactObject, createSelectorForArgs, isEmptyValue, mergeDeep} from './objects';
-import {getLanguageFromLocale} from './text';
 import {to} from './to';
 
 test.each([

@@ -1,9 +1,9 @@
-import {currentClient} from '../../core/client/currentClient';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, restClient} from '../../core/rest/restClient';
 import {to} from '../../core/utils/to';
+import {currentClient} from '../../sync/currentClient';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 
 export const closeSessionApi = {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest';
 import type {OtherConfigs} from '../../core/customisation/schema';
+import {getSupportedLanguages, toLanguageItems} from '../../shell/header/languages';
 import {getVisibleHomeActions, type HomeSurroundings} from './homeActions';
-import {getSupportedLanguages, toLanguageItems} from './languages';
 
 const actionsOf = (...types: string[]) => ({ANY: types.map(type => ({type, label: type}))});
 const texts = {

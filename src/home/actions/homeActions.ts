@@ -1,9 +1,9 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {HeaderActionConfig, OtherConfigs} from '../../core/customisation/schema';
 import {joinActions, reorderActions} from '../../shell/header/configuredActions';
+import type {HeaderAction} from '../../shell/header/runAction';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {type HomeActionType, homeActionTable, isHomeAction} from './homeActionTable';
-import type {HeaderAction} from './runAction';
 
 type HomeActionConfig = HeaderActionConfig & {type: HomeActionType};
 

@@ -3,6 +3,13 @@ import {useSelector} from 'react-redux';
 import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {
+  type HandleHeaderAction,
+  type HeaderActionContext,
+  useExecuteHomeAction,
+  useHomeActionConfirmation,
+} from '../../shell/header/runAction';
+import {useOpenLanguageList} from '../../shell/header/useOpenLanguageList';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {getAreAllConversationsClosed} from '../../state/conversations/chatConversationSelectors';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
@@ -16,13 +23,6 @@ import {useSortedConversations} from '../start/newConversation';
 import {sessionClearService} from './clearSession';
 import {getVisibleHomeActions, type HomeHeaderAction} from './homeActions';
 import {type HomeActionType, homeActionTable} from './homeActionTable';
-import {
-  type HandleHeaderAction,
-  type HeaderActionContext,
-  useExecuteHomeAction,
-  useHomeActionConfirmation,
-} from './runAction';
-import {useOpenLanguageList} from './useOpenLanguageList';
 
 /** What the user can do with the conversations and the session at the moment. */
 export function useHomeActions(): HomeHeaderAction[] {

@@ -1,5 +1,6 @@
 import {memo, useMemo, useState} from 'react';
 import {View} from 'react-native';
+import {isModernSkin, SKINS} from '../../core/skins';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {useSkin} from '../../shell/contexts/skin';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -12,7 +13,6 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
-import {isModernSkin, SKINS} from '../../ui-foundation/theme/skins';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {CardButtonGrid} from './CardButtonGrid';
 import {CardLabel} from './CardLabel';

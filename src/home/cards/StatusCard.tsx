@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
+import {isModernSkin, SKINS} from '../../core/skins';
 import {isEmptyValue} from '../../core/utils/objects';
 import {useSkin} from '../../shell/contexts/skin';
 import {ownValue} from '../../state/ownValue';
@@ -11,7 +12,6 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {isModernSkin, SKINS} from '../../ui-foundation/theme/skins';
 import {resolvePlaceholders} from '../conversations/resolvePlaceholders';
 import {CardLabel} from './CardLabel';
 import {cardStyles} from './cardStyles';

@@ -1,5 +1,5 @@
 import type {Themeable, Translatable} from '../../core/customisation/schema';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import type {ImageSource} from '../../ui-foundation/kit/NetworkImage';
 
 export const CARD_TYPES = {

@@ -1,4 +1,4 @@
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 

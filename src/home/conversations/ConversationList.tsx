@@ -1,8 +1,8 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useSelector} from 'react-redux';
+import type {ChatConversation, ChatUser, UserId} from '../../core/records';
 import {getConversationParts} from '../../state/conversations/selectors';
 import {ownValue} from '../../state/ownValue';
-import type {ChatConversation, ChatUser, UserId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationListItem} from './ConversationListItem';

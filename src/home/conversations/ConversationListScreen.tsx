@@ -1,6 +1,8 @@
 import type {ReactNode} from 'react';
 import {FlatList, type FlatListProps, View} from 'react-native';
 import {useSelector} from 'react-redux';
+import type {ChatConversation} from '../../core/records';
+import {isClassicSkin} from '../../core/skins';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
 import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
@@ -13,7 +15,6 @@ import {
   getSortedConversations,
   getTotalUnreadCount,
 } from '../../state/conversations/selectors';
-import type {ChatConversation} from '../../state/records';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
@@ -22,7 +23,6 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {AppBackground} from '../../ui-foundation/kit/AppBackground';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {getStatusBarHeight} from '../../ui-foundation/kit/styleUtils';
-import {isClassicSkin} from '../../ui-foundation/theme/skins';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {StartConversationButton} from '../start/StartConversationButton';
 import {ConversationRow} from './ConversationList';

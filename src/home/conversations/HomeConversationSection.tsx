@@ -1,10 +1,10 @@
 import {useLayoutEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
-import {isClassicSkin} from '../../ui-foundation/theme/skins';
 import {useGetHomeScreenCards} from '../cards/homeCards';
 import {useHomeConversationActions} from '../start/homeConversationActions';
 import {CARD_KIND, NewConversationCard} from '../start/NewConversationCard';

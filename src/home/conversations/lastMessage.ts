@@ -1,10 +1,10 @@
 import {weakMapMemoize} from 'reselect';
+import type {ChatConversation, ChatMessage} from '../../core/records';
 import type {ChatConversationsState} from '../../state/conversations/chatConversationsReducer';
 import type {ConversationParts} from '../../state/conversations/partsReducer';
 import {getConversationsParticipants, getSortedConversations} from '../../state/conversations/selectors';
 import {getLastNonEventMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
-import type {ChatConversation, ChatMessage} from '../../state/records';
 import type {UsersState} from '../../state/users/usersReducer';
 
 /** What a list shows of a conversation: its latest message that says something, loaded or told by the server. */

@@ -1,5 +1,5 @@
+import type {LooseRecord} from '../../core/records';
 import {ownValue} from '../../state/ownValue';
-import type {LooseRecord} from '../../state/records';
 
 /** For example "%%[status]". */
 const PLACEHOLDER = /%%\[(\w+)]/g;

@@ -1,7 +1,7 @@
-import {currentClient} from '../../core/client/currentClient';
+import {SKINS} from '../../core/skins';
+import {currentClient} from '../../sync/currentClient';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import type {StyleNode} from '../../ui-foundation/kit/styleTypes';
-import {SKINS} from '../../ui-foundation/theme/skins';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 
 const BADGE = 22;

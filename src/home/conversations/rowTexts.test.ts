@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {MessagePayload} from '../../state/records';
+import type {MessagePayload} from '../../core/records';
 import {resolvePlaceholders} from './resolvePlaceholders';
 import {summarise} from './rowTexts';
 

@@ -1,5 +1,5 @@
+import type {ChatMessage, ChatUser} from '../../core/records';
 import {isIncomingMessage} from '../../state/messages/predicates';
-import type {ChatMessage, ChatUser} from '../../state/records';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {type AttachmentLabel, getAttachmentEntry} from './attachmentLabels';

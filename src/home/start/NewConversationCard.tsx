@@ -1,5 +1,6 @@
 import {memo} from 'react';
 import {type ImageStyle, type StyleProp, type TextStyle, View} from 'react-native';
+import {isClassicSkin, SKINS} from '../../core/skins';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -10,7 +11,6 @@ import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider'
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {isClassicSkin, SKINS} from '../../ui-foundation/theme/skins';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import type {ConversationCardConfig} from '../cards/cardTypes';
 import {useGetHomeScreenCards} from '../cards/homeCards';

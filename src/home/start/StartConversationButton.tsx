@@ -1,5 +1,6 @@
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
+import {isClassicSkin, SKINS} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
 import {useToastContext} from '../../shell/toasts/ToastContext';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -8,7 +9,6 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
 import {StyledButton} from '../../ui-foundation/kit/StyledButton';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {isClassicSkin, SKINS} from '../../ui-foundation/theme/skins';
 import type {HandleHomeConversationAction} from './homeConversationActions';
 import {useNewConversationButton} from './newConversation';
 

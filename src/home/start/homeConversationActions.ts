@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
+import type {LooseRecord} from '../../core/records';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {LooseRecord} from '../../state/records';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 
 export const HOME_CONVERSATION_ACTIONS = {

@@ -2,6 +2,7 @@ import {useCallback, useEffect} from 'react';
 import {shallowEqual, useDispatch, useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {LooseRecord} from '../../core/records';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {
   getIsNewConversationLocked,
@@ -12,7 +13,6 @@ import {
   getSortedConversations,
   type SortedConversations,
 } from '../../state/conversations/selectors';
-import type {LooseRecord} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';

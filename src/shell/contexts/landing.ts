@@ -1,7 +1,7 @@
-import {ChatSettings} from '../../core/client/chatSettings';
-import {currentClient} from '../../core/client/currentClient';
+import {ChatSettings} from '../../core/config/chatSettings';
 import {namesOf} from '../../core/utils/names';
 import {isCaseId} from '../../state/conversations/chatConversationSelectors';
+import {currentClient} from '../../sync/currentClient';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 
 export const MESSENGER_SCOPES = namesOf('CONVERSATION', 'ALL');

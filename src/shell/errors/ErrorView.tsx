@@ -1,12 +1,12 @@
 import type {Ref} from 'react';
 import type {StyleProp, Text, TextStyle, ViewStyle} from 'react-native';
-import {currentClient} from '../../core/client/currentClient';
+import {isModernSkin} from '../../core/skins';
+import {currentClient} from '../../sync/currentClient';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {isModernSkin} from '../../ui-foundation/theme/skins';
 
 interface ErrorViewProps {
   error?: string;

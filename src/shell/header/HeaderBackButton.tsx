@@ -1,4 +1,5 @@
 import {type StyleProp, Text, View, type ViewStyle} from 'react-native';
+import {isClassicSkin, SKINS} from '../../core/skins';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
@@ -7,7 +8,6 @@ import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {isClassicSkin, SKINS} from '../../ui-foundation/theme/skins';
 import {useSkin} from '../contexts/skin';
 import {headerButtonStyles, headerButtonVariables} from './headerButtons';
 

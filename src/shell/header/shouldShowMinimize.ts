@@ -1,6 +1,6 @@
-import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {currentClient} from '../../sync/currentClient';
 
 /** Whether headers carry a button that closes the messenger from any screen. */
 export function shouldShowMinimize(): boolean {

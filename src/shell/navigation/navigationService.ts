@@ -1,6 +1,6 @@
 import {createRef} from 'react';
+import type {LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/keyboard';
-import type {LooseRecord} from '../../state/records';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 

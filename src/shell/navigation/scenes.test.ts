@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
+import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {getInitialScene} from './scenes';
 import {resumeConversation} from './useAuthTransition';

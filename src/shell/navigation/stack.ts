@@ -1,5 +1,5 @@
 import {type ComponentType, createRef, type RefObject} from 'react';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
 import {PRESENTATION_TYPES} from './sceneNames';
 

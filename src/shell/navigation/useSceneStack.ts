@@ -1,8 +1,8 @@
 import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {Animated, Easing} from 'react-native';
+import type {LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/keyboard';
 import {platform} from '../../platform/platform';
-import type {LooseRecord} from '../../state/records';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import type {StackNavigatorHandle} from './navigationService';

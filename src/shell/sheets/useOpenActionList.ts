@@ -1,5 +1,5 @@
 import {useCallback} from 'react';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {PRESENTATION_TYPES, SCENE_NAMES} from '../navigation/sceneNames';
 import type {SceneConfig} from '../navigation/stack';

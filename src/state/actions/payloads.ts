@@ -1,6 +1,3 @@
-import type {ApplicationConfigRecord} from '../../core/types';
-import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
-import type {MessagePage} from '../conversations/messageList';
 import type {
   Attachment,
   ChatConversation,
@@ -13,7 +10,10 @@ import type {
   SettlePair,
   StoreAction,
   UserId,
-} from '../records';
+} from '../../core/records';
+import type {ApplicationConfigRecord} from '../../core/types';
+import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import type {MessagePage} from '../conversations/messageList';
 import type {RootState} from '../rootState';
 import type {GeoLocation} from '../templates/mediaAttachments';
 import type {QuickReplyPostback, TemplatePostback} from '../templates/postbackOptions';

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {LooseRecord} from '../records';
+import type {LooseRecord} from '../../core/records';
 import {type CallState, callReducer} from './callReducer';
 import {getCallControls, isAudioCall, isCallActive, isCallFullScreenEnabled} from './callSelectors';
 

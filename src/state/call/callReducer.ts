@@ -1,4 +1,4 @@
-import type {ConversationId, LooseRecord, MessageId, StoreAction} from '../records';
+import type {ConversationId, LooseRecord, MessageId, StoreAction} from '../../core/records';
 import {
   type CALL_STATE_TYPES,
   CALL_TYPE_VS_STATE_MAP,

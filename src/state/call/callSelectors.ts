@@ -1,4 +1,4 @@
-import type {ConversationId} from '../records';
+import type {ConversationId} from '../../core/records';
 import type {CallState} from './callReducer';
 import {
   CALL_CONTROLS,

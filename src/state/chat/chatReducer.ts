@@ -1,6 +1,6 @@
+import type {LooseRecord, StoreAction} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {CONNECTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../actions/types';
-import type {LooseRecord, StoreAction} from '../records';
 
 export interface ChatState {
   /** What the last poll told. */

@@ -1,6 +1,6 @@
+import type {ConversationId, LooseRecord, MessageId, StoreAction, UserId} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
 import {prefixTypes} from '../actions/types';
-import type {ConversationId, LooseRecord, MessageId, StoreAction, UserId} from '../records';
 
 export const COBROWSE_ACTION_TYPES = prefixTypes('@cobrowse/', [
   'COBROWSE_SESSION_INITIATED',

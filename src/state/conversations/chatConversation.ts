@@ -1,4 +1,4 @@
-import type {ChatConversation, ConversationId, LooseRecord, UserId} from '../records';
+import type {ChatConversation, ConversationId, LooseRecord, UserId} from '../../core/records';
 
 type Conversation = ChatConversation | undefined;
 

@@ -1,10 +1,10 @@
+import type {ChatConversation, ConversationId, UserId} from '../../core/records';
 import {isNewConversationId} from '../messages/reservedIds';
 import {
   getActiveConversationIds,
   getChatConversationsState as getActiveState,
 } from '../native/nativeSelectors';
 import {ownValue} from '../ownValue';
-import type {ChatConversation, ConversationId, UserId} from '../records';
 import {getChatConversationsState, getNativeState, type RootState} from '../rootState';
 import type {ConversationsState} from './conversationsReducer';
 import {getConversationById, getConversationPartsById} from './selectors';

@@ -1,10 +1,10 @@
+import type {ChatConversation, ChatMessage, ConversationId, StoreAction, UserId} from '../../core/records';
 import {compactObject, devInvariant} from '../../core/utils/objects';
 import type {ChatAction, ConversationsUpdate} from '../actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
 import {HandshakeDetails} from '../handshakeDetails';
 import {NEW_CONVERSATION_ID} from '../messages/reservedIds';
 import {ownValue} from '../ownValue';
-import type {ChatConversation, ChatMessage, ConversationId, StoreAction, UserId} from '../records';
 import {createLocalConversationEntity} from './chatConversation';
 
 type ConversationsById = Readonly<Record<ConversationId, ChatConversation>>;

@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest';
+import type {ChatMessage, LooseRecord} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
 import {ChatMessageFactory} from '../messages/makers';
-import type {ChatMessage, LooseRecord} from '../records';
 import {type ConversationMessagesState, getConversationInitialState} from './messageList';
 import {conversationMessagesReducer} from './messagesReducer';
 

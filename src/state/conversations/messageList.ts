@@ -1,6 +1,6 @@
+import type {ChatMessage, ConversationId, MessageId, UserId} from '../../core/records';
 import {ChatMessageFactory} from '../messages/makers';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../messages/predicates';
-import type {ChatMessage, ConversationId, MessageId, UserId} from '../records';
 import type {UsersState} from '../users/usersReducer';
 import {getBotUserIds, isBot} from '../users/usersSelectors';
 import {CURSOR_DIRECTIONS, CursorBuilder} from './cursor';

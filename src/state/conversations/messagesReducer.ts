@@ -1,3 +1,4 @@
+import type {MessageId, StoreAction, UserId} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {
   CHAT_ACTION_TYPES,
@@ -5,7 +6,6 @@ import {
   STORE_ACTION_TYPES,
   CONVERSATION_ACTION_TYPES as TYPES,
 } from '../actions/types';
-import type {MessageId, StoreAction, UserId} from '../records';
 import {
   addFailedMessageId,
   addNewMessagesToConversation,

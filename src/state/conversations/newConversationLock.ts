@@ -1,7 +1,7 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {OtherConfigs} from '../../core/customisation/schema';
+import type {LooseRecord} from '../../core/records';
 import {areConversationsLocked, getConversationLockReason} from '../chat/chatReducer';
-import type {LooseRecord} from '../records';
 import {getChatConversationsState, getChatState, type RootState} from '../rootState';
 import {getNumberOfOpenConversation} from './chatConversationSelectors';
 import type {ConversationsState} from './conversationsReducer';

@@ -1,3 +1,4 @@
+import type {ConversationId, StoreAction} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {
   CHAT_ACTION_TYPES,
@@ -8,7 +9,6 @@ import {
 } from '../actions/types';
 import {NEW_CONVERSATION_ID} from '../messages/reservedIds';
 import {ownValue} from '../ownValue';
-import type {ConversationId, StoreAction} from '../records';
 import type {ConversationMessagesState} from './messageList';
 import {conversationMessagesReducer} from './messagesReducer';
 

@@ -1,7 +1,7 @@
 import {weakMapMemoize} from 'reselect';
+import type {ChatConversation, ChatUser, ConversationId, UserId} from '../../core/records';
 import {CASE_CONVERSATION_PREFIX} from '../messages/reservedIds';
 import {ownValue} from '../ownValue';
-import type {ChatConversation, ChatUser, ConversationId, UserId} from '../records';
 import type {UsersState} from '../users/usersReducer';
 import {getUsers} from '../users/usersSelectors';
 import type {ChatConversationsState} from './chatConversationsReducer';

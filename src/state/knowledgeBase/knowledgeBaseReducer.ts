@@ -1,6 +1,6 @@
+import type {LooseRecord, StoreAction} from '../../core/records';
 import {prefixTypes} from '../actions/types';
 import {ownValue} from '../ownValue';
-import type {LooseRecord, StoreAction} from '../records';
 
 export const KNOWLEDGE_BASE_ACTION_TYPES = prefixTypes('@knowledgeBase/', [
   'CATEGORIES_LOADED',

@@ -1,5 +1,5 @@
+import type {LooseRecord, MessageId, StoreAction} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
-import type {LooseRecord, MessageId, StoreAction} from '../records';
 
 export const MESSAGE_FEEDBACK_ACTION_TYPES = namesOf(
   'MESSAGE_FEEDBACK_CONFIG_LOAD_START',

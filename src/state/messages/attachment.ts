@@ -1,5 +1,5 @@
+import type {Attachment as AttachmentRecord} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
-import type {Attachment as AttachmentRecord} from '../records';
 
 export const MEDIA_ATTACHMENT_TYPES = ['IMAGE', 'VIDEO', 'AUDIO', 'DOCUMENT'] as const;
 

@@ -1,5 +1,3 @@
-import {generateUuidV4} from '../../core/utils/uuid';
-import {hostModules} from '../../lib/specs/hostModules';
 import type {
   Attachment as AttachmentRecord,
   ChatMessage,
@@ -10,7 +8,9 @@ import type {
   MessagePayload as PayloadRecord,
   TextEntity,
   UserId,
-} from '../records';
+} from '../../core/records';
+import {generateUuidV4} from '../../core/utils/uuid';
+import {hostModules} from '../../platform/host/hostModules';
 import {
   type AttachmentProperties,
   type GeoLocation,

@@ -1,4 +1,4 @@
-import type {ChatMessage, LooseRecord, MessagePayload as PayloadRecord} from '../records';
+import type {ChatMessage, LooseRecord, MessagePayload as PayloadRecord} from '../../core/records';
 import {MessagePayload} from './messagePayload';
 
 type Message = ChatMessage | undefined;

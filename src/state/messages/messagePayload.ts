@@ -1,11 +1,11 @@
-import {compactObject} from '../../core/utils/objects';
 import type {
   Attachment,
   FileAttachment,
   LooseRecord,
   MessagePayload as PayloadRecord,
   TextEntity,
-} from '../records';
+} from '../../core/records';
+import {compactObject} from '../../core/utils/objects';
 
 type Payload = PayloadRecord | undefined;
 

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {ChatMessage, MessagePayload} from '../records';
+import type {ChatMessage, MessagePayload} from '../../core/records';
 import {canReplyToMessage, getLastBrandMessage, isReply} from './predicates';
 
 test.each<[string, MessagePayload, boolean]>([

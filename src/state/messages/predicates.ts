@@ -1,4 +1,4 @@
-import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../records';
+import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../../core/records';
 import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
 import {USER_TYPES} from '../users/chatUser';
 import {Attachment} from './attachment';

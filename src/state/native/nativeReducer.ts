@@ -1,7 +1,7 @@
 import {combineReducers} from 'redux';
+import type {ConversationId, StoreAction} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {STORE_ACTION_TYPES, NATIVE_ACTION_TYPES as TYPES} from '../actions/types';
-import type {ConversationId, StoreAction} from '../records';
 import {videoCallReducer} from './videoCall';
 
 /** Where the open conversation screens stand in the state tree. */

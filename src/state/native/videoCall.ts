@@ -1,5 +1,5 @@
+import type {ConversationId, StoreAction} from '../../core/records';
 import {prefixTypes} from '../actions/types';
-import type {ConversationId, StoreAction} from '../records';
 
 const VIDEO_CALL_ACTION_TYPES = prefixTypes('native/', ['SET_VIDEO_CALL_START', 'SET_VIDEO_CALL_END']);
 

@@ -1,5 +1,5 @@
+import type {LooseRecord, StoreAction} from '../../core/records';
 import {prefixTypes} from '../actions/types';
-import type {LooseRecord, StoreAction} from '../records';
 
 export const PROACTIVE_PROMPT_ACTION_TYPES = prefixTypes('@chatProactivePrompts/', [
   'PROMPT_ADD',

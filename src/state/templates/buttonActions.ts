@@ -1,5 +1,5 @@
+import type {Attachment, LooseRecord, TemplateButton} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
-import type {Attachment, LooseRecord, TemplateButton} from '../records';
 
 export const BUTTON_ACTION_TYPES = namesOf(
   'POST_BACK',

@@ -1,7 +1,7 @@
+import type {FormField, LooseRecord, PicklistOption} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {ownValue} from '../ownValue';
-import type {FormField, LooseRecord, PicklistOption} from '../records';
 
 export const FORM_FIELD_TYPES = namesOf(
   'TEXT',

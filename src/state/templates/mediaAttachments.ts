@@ -1,7 +1,7 @@
+import type {Attachment as AttachmentRecord, ChatMessage, FileAttachment} from '../../core/records';
 import {Attachment, MEDIA_ATTACHMENT_TYPES} from '../messages/attachment';
 import {MessageBuilder} from '../messages/messageBuilder';
 import {MessagePayload} from '../messages/messagePayload';
-import type {Attachment as AttachmentRecord, ChatMessage, FileAttachment} from '../records';
 
 export class MediaAttachmentBuilder extends Attachment {
   setUrl = (url: string | undefined) => this.setGiven('url', url);

@@ -1,5 +1,10 @@
+import type {
+  Attachment as AttachmentRecord,
+  FormField,
+  LooseRecord,
+  TemplateButton,
+} from '../../core/records';
 import {Attachment} from '../messages/attachment';
-import type {Attachment as AttachmentRecord, FormField, LooseRecord, TemplateButton} from '../records';
 import {createFormSummary} from './formSummary';
 import type {PostbackOptions, PostbackParams} from './postbackOptions';
 

@@ -1,6 +1,6 @@
+import type {Attachment, LooseRecord, MessageId, QuickReply, TemplateButton} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import type {Attachment, LooseRecord, MessageId, QuickReply, TemplateButton} from '../records';
 import {getActionDetails} from './buttonActions';
 
 /** The answer to a template, as the pressed button gives it. */

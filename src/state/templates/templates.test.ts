@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest';
+import type {Attachment, FormField, LooseRecord, TemplateButton} from '../../core/records';
 import {ChatMessageFactory} from '../messages/makers';
-import type {Attachment, FormField, LooseRecord, TemplateButton} from '../records';
 import {getActionTypes} from './buttonActions';
 import {createFormSummary, createMaskedSummary} from './formSummary';
 

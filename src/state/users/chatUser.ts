@@ -1,6 +1,6 @@
+import type {ChatUser, UserId} from '../../core/records';
 import type {HostUser} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
-import type {ChatUser, UserId} from '../records';
 
 export const USER_TYPES = namesOf('USER', 'AGENT', 'BOT');
 export type UserType = keyof typeof USER_TYPES;

@@ -1,5 +1,5 @@
+import type {ChatUser, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import type {ChatUser, ConversationId, LooseRecord, UserId} from '../records';
 
 const BASE_PATH = '/livechat/conversation';
 /** Messages wait for the names of their senders, and then do without. */

@@ -1,8 +1,8 @@
+import type {ChatUser, StoreAction, UserId} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../actions/types';
 import {HandshakeDetails} from '../handshakeDetails';
 import {ownValue} from '../ownValue';
-import type {ChatUser, StoreAction, UserId} from '../records';
 
 export interface UsersState {
   chatUserId?: UserId;

@@ -1,5 +1,5 @@
+import type {ChatUser, UserId} from '../../core/records';
 import {ownValue} from '../ownValue';
-import type {ChatUser, UserId} from '../records';
 import {isBrandUser, USER_TYPES, type UserType} from './chatUser';
 import type {UsersState} from './usersReducer';
 

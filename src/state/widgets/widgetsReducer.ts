@@ -1,5 +1,5 @@
+import type {LooseRecord, StoreAction} from '../../core/records';
 import {prefixTypes} from '../actions/types';
-import type {LooseRecord, StoreAction} from '../records';
 import type {RootState} from '../rootState';
 
 export const WIDGET_ACTION_TYPES = prefixTypes('@chat/', ['UPDATE_WIDGET']);

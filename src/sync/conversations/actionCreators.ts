@@ -1,5 +1,3 @@
-import type {ActionPayloads} from '../../state/actions/payloads';
-import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {
   Attachment,
   ChatMessage,
@@ -9,7 +7,9 @@ import type {
   SettlePair,
   StoreAction,
   UserId,
-} from '../../state/records';
+} from '../../core/records';
+import type {ActionPayloads} from '../../state/actions/payloads';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, getActionTypes} from '../../state/templates/buttonActions';
 
 const DEFAULT_PAGE_SIZE = 20;

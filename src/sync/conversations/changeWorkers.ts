@@ -1,4 +1,5 @@
 import {call, put, select, take} from 'redux-saga/effects';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -7,7 +8,6 @@ import {
   getChatConversationById,
 } from '../../state/conversations/chatConversationSelectors';
 import {getSortedConversations} from '../../state/conversations/selectors';
-import type {ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {publishEvent} from '../polling/eventService';

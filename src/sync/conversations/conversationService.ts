@@ -1,13 +1,7 @@
+import type {ChatConversation, ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import type {ConversationCollection} from '../../state/actions/payloads';
 import type {MessagePage} from '../../state/conversations/messageList';
-import type {
-  ChatConversation,
-  ChatMessage,
-  ConversationId,
-  LooseRecord,
-  MessageId,
-} from '../../state/records';
 
 const BASE_PATH = '/livechat/conversation';
 const FORM_REQUEST = {

@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import type {LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/linkOpener';
-import type {LooseRecord} from '../../state/records';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
 import {collectionLoadWorker, collectionReloadWorker, existingCaseWorker} from './loadWorkers';

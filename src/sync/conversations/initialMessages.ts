@@ -1,9 +1,9 @@
 import {call, put, race, select, spawn, take} from 'redux-saga/effects';
+import type {ChatConversation, ChatMessage, ConversationId} from '../../core/records';
 import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {ChatConversation, ChatMessage, ConversationId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {makeBotChatMsgForNewConversation} from '../sending/newConversationMessages';

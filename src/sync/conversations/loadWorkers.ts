@@ -1,10 +1,10 @@
 import {call, delay, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
+import type {ChatConversation, ConversationId, LooseRecord} from '../../core/records';
 import {isBadRequestError} from '../../core/rest/requestError';
 import type {ActionOf, ActionPayloads, ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
-import type {ChatConversation, ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {LONGEST_RELOAD_GAP, RELOAD_AFTER} from '../durations';

@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {OtherConfigs} from '../../core/customisation/schema';
-import type {ChatMessage, LooseRecord, StoreAction} from '../../state/records';
+import type {ChatMessage, LooseRecord, StoreAction} from '../../core/records';
 import {conversationActions} from './actionCreators';
 import {newConversationParamsWorker} from './initialMessages';
 import {newConversationWorker} from './newConversation';

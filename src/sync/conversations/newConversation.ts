@@ -2,6 +2,13 @@ import {call, fork, put, select, take} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {OtherConfigs} from '../../core/customisation/schema';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ConversationId,
+  HandshakeDetailsRecord,
+  LooseRecord,
+} from '../../core/records';
 import type {ApplicationConfigRecord} from '../../core/types';
 import type {ActionOf} from '../../state/actions/payloads';
 import {
@@ -19,13 +26,6 @@ import {
   NEW_CONVERSATION_DEFAULT_MESSAGE_ID_PREFIX,
   NEW_CONVERSATION_ID,
 } from '../../state/messages/reservedIds';
-import type {
-  ChatConversation,
-  ChatMessage,
-  ConversationId,
-  HandshakeDetailsRecord,
-  LooseRecord,
-} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {

@@ -1,5 +1,5 @@
+import type {ChatMessage, ConversationId} from '../../core/records';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import type {ChatMessage, ConversationId} from '../../state/records';
 
 /** The server's message as the state keeps it. One without content gives nothing. */
 export function toReceivedMessage(

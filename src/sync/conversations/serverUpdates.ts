@@ -1,10 +1,10 @@
 import {call, put, select} from 'redux-saga/effects';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../core/records';
 import {isEmptyValue} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
-import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import type {NotificationEvent} from '../events/pusherEvent';

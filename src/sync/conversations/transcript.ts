@@ -1,8 +1,8 @@
+import {getDownloadDirectoryForMedia} from '../../core/files/fileCacheInfo';
+import type {ConversationId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import {getDownloadDirectoryForMedia} from '../../media/fileCacheInfo';
 import {openFile} from '../../platform/fileViewer';
 import {FileManager} from '../../platform/providers/fileManager';
-import type {ConversationId} from '../../state/records';
 
 /** Saves the conversation as a text file among the user's media and opens it. Rejects when any of it fails. */
 export async function saveConversationTranscript(conversationId: ConversationId): Promise<void> {

@@ -1,6 +1,6 @@
 import {all, call, put, select} from 'redux-saga/effects';
 import {ACTION} from '../../core/analytics/actions';
-import type {ChatMessage, ConversationEvent, UserId} from '../../state/records';
+import type {ChatMessage, ConversationEvent, UserId} from '../../core/records';
 import type {RootState} from '../../state/rootState';
 import {getUser} from '../../state/users/usersSelectors';
 import {conversationActions} from '../conversations/actionCreators';

@@ -1,6 +1,6 @@
+import type {ConversationId, LooseRecord, MessageId, SettlePair, StoreAction} from '../../core/records';
 import type {MediaSend} from '../../state/actions/payloads';
 import {CHAT_ACTION_TYPES, CONNECTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
-import type {ConversationId, LooseRecord, MessageId, SettlePair, StoreAction} from '../../state/records';
 
 export interface ConversationLock {
   /** Milliseconds until the lock ends by itself. */

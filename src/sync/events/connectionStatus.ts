@@ -1,6 +1,6 @@
+import type {StoreAction} from '../../core/records';
 import {CHAT_ACTION_TYPES, CONNECTION_TYPES} from '../../state/actions/types';
 import {isConnected} from '../../state/chat/chatReducer';
-import type {StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 
 /** Whether an action reports that the server was reached. */

@@ -1,10 +1,10 @@
 import {buffers, type EventChannel, eventChannel, type Task} from 'redux-saga';
 import {all, call, cancel, delay, fork, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import type {StoreAction} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
-import type {StoreAction} from '../../state/records';
 import {CLOSE_INBOX_AFTER, POLL_SLOWLY_AFTER, POLL_SLOWLY_FOR} from '../durations';
 import {AppActivityTracker} from '../polling/activityTracker';
 import {type PollListener, startNotificationPoller} from '../polling/poller';

@@ -1,9 +1,9 @@
 import type {Channel} from 'redux-saga';
 import {call, delay, put, race, select, take} from 'redux-saga/effects';
+import type {ChatMessage, ConversationId, UserId} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {getIncomingConversationMessageItem} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
-import type {ChatMessage, ConversationId, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {TYPING_TIMEOUT} from '../durations';
 import {logWorkerFailure} from '../workers';

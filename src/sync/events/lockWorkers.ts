@@ -1,7 +1,7 @@
 import type {TakeableChannel, Task} from 'redux-saga';
 import {actionChannel, cancel, delay, fork, put, take} from 'redux-saga/effects';
+import type {StoreAction} from '../../core/records';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
-import type {StoreAction} from '../../state/records';
 import {guarded, logWorkerFailure, onEvery} from '../workers';
 import {type ConversationLock, chatConnectionActions} from './chatConnectionActions';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';

@@ -2,8 +2,8 @@ import type {Task} from 'redux-saga';
 import {cancel, fork, take} from 'redux-saga/effects';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import type {LooseRecord} from '../../core/records';
 import {RequestError} from '../../core/rest/requestError';
-import type {LooseRecord} from '../../state/records';
 import {notificationEventsWorker} from './orderedRelease';
 
 const SENDER = 'P_7';

@@ -1,10 +1,10 @@
 import {type Channel, channel} from 'redux-saga';
 import {all, call, fork, put, select, take, takeEvery} from 'redux-saga/effects';
+import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isNetworkError} from '../../core/rest/requestError';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
-import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {conversationActions} from '../conversations/actionCreators';
 import {

@@ -1,7 +1,7 @@
 import type {Channel, TakeableChannel} from 'redux-saga';
 import {actionChannel, call, delay, race, take} from 'redux-saga/effects';
+import type {ConversationId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
-import type {ConversationId, StoreAction} from '../../state/records';
 import {TELL_TYPING_AGAIN_AFTER} from '../durations';
 import {publishEvent} from '../polling/eventService';
 import {logWorkerFailure} from '../workers';

@@ -1,4 +1,4 @@
-import type {ConversationId, LooseRecord, UserId} from '../../state/records';
+import type {ConversationId, LooseRecord, UserId} from '../../core/records';
 
 /** A server event, the same over the inbox and in a poll page. */
 export interface PusherEvent extends LooseRecord {

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import {conversationLockWorker, lockEventsWorker} from './lockWorkers';
 import {ReceivedEventIds} from './notificationEventRegistry';
 import {getNotificationEventFromPusherEvent} from './pusherEvent';

@@ -1,4 +1,4 @@
-import type {Attachment, ChatMessage, ConversationEvent, UserId} from '../../state/records';
+import type {Attachment, ChatMessage, ConversationEvent, UserId} from '../../core/records';
 import {isBot} from '../../state/users/chatUser';
 
 const SUPPORTED_ATTACHMENT_TYPES: ReadonlySet<unknown> = new Set([

@@ -1,5 +1,5 @@
+import type {LooseRecord, MessageId} from '../../core/records';
 import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
-import type {LooseRecord, MessageId} from '../../state/records';
 
 export interface MessageFeedback extends LooseRecord {
   messageId: MessageId;

@@ -1,6 +1,6 @@
 import {call, put} from 'redux-saga/effects';
+import type {LooseRecord} from '../../core/records';
 import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
-import type {LooseRecord} from '../../state/records';
 import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
 import {

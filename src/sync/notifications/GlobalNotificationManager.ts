@@ -1,5 +1,5 @@
+import type {ConversationId} from '../../core/records';
 import {deviceEvents} from '../../platform/deviceEvents';
-import type {ConversationId} from '../../state/records';
 import {type CallNotification, handleVideoCallNotification, rejectVideoCall} from './callNotifications';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 

@@ -5,10 +5,10 @@ import {
   reportToHost,
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {LooseRecord} from '../../core/records';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
-import type {LooseRecord} from '../../state/records';
 import {showExternalNotificationBanner} from './banners/externalBanner';
 import {showBanner} from './banners/inAppBanner';
 import {

@@ -1,6 +1,6 @@
+import type {Attachment, ChatMessage} from '../../core/records';
 import {ANSWER_TYPES} from '../../state/messages/attachment';
 import {MessagePayload} from '../../state/messages/messagePayload';
-import type {Attachment, ChatMessage} from '../../state/records';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
 

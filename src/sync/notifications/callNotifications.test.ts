@@ -1,9 +1,9 @@
 import {afterEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
 import {restClient} from '../../core/rest/restClient';
 import {setVideoCallStart} from '../../state/native/videoCall';
 import {rootReducer} from '../../state/rootReducer';
 import {provideAppServices} from '../appServices';
+import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {type CallNotification, handleVideoCallNotification} from './callNotifications';
 
 afterEach(() => {

@@ -1,11 +1,11 @@
-import {currentClient} from '../../core/client/currentClient';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getIsCallInProgress} from '../../state/native/videoCall';
-import type {ConversationId, LooseRecord} from '../../state/records';
 import {getNativeState} from '../../state/rootState';
 import {appServices} from '../appServices';
+import {currentClient} from '../currentClient';
 import {PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 
 export interface CallNotification extends LooseRecord {

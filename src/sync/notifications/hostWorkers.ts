@@ -1,13 +1,13 @@
 import {type EventChannel, eventChannel} from 'redux-saga';
 import {put, select, take} from 'redux-saga/effects';
-import {currentClient} from '../../core/client/currentClient';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {appState} from '../../platform/appState';
 import type {AppStateName} from '../../platform/services';
 import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {getTotalUnreadCount} from '../../state/conversations/selectors';
-import type {ConversationId, LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
+import {currentClient} from '../currentClient';
 import {REFRESH_AFTER} from '../durations';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from '../events/pusherEvent';
 import {onEvery} from '../workers';

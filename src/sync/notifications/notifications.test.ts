@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
-import type {Attachment, ChatMessage} from '../../state/records';
+import type {Attachment, ChatMessage} from '../../core/records';
 import {provideAppServices} from '../appServices';
+import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {describeMessage} from './bannerContent';
 import {unreadCountWorker} from './hostWorkers';
 import type {MessengerNotification} from './record';

@@ -1,5 +1,5 @@
+import type {ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
-import type {ConversationId, LooseRecord, MessageId} from '../../state/records';
 
 /** What a push notification carries, and what is made here for a message that arrives while the app is open. */
 export interface NotificationData extends LooseRecord {

@@ -1,8 +1,8 @@
 import {put, select, take} from 'redux-saga/effects';
-import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {logError} from '../../core/crash/crashReporting';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ChatMessage, ConversationId, MessageId, StoreAction} from '../../core/records';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {
   getActiveConversationIdFromState,
@@ -13,7 +13,6 @@ import {
 import {getConversationParticipants} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {ChatMessage, ConversationId, MessageId, StoreAction} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {getProfileImageUrl} from '../../state/users/chatUser';
 import {getChatUserId} from '../../state/users/usersSelectors';
@@ -21,6 +20,7 @@ import {Appearance} from '../../ui-foundation/theme/appearance';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
+import {currentClient} from '../currentClient';
 import {onEvery} from '../workers';
 import {describeMessage} from './bannerContent';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';

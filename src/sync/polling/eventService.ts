@@ -1,5 +1,5 @@
+import type {LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import type {LooseRecord} from '../../state/records';
 import type {PusherEvent} from '../events/pusherEvent';
 
 const BASE_PATH = '/livechat/event';

@@ -1,6 +1,6 @@
+import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {generateUuidV4} from '../../core/utils/uuid';
-import type {HandshakeDetailsRecord, LooseRecord} from '../../state/records';
 import {MqttClient, type MqttEvents} from './mqttClient';
 
 type SubscribeOptions = {qos: 0 | 1 | 2};

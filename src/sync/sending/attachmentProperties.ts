@@ -1,5 +1,5 @@
-import {getDocumentTypeFromMime} from '../../media/fileKinds';
-import type {LooseRecord} from '../../state/records';
+import {getDocumentTypeFromMime} from '../../core/files/fileKinds';
+import type {LooseRecord} from '../../core/records';
 import type {AttachmentProperties} from '../../state/templates/mediaAttachments';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 

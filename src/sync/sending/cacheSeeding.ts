@@ -1,9 +1,9 @@
+import {getFileCacheInfo} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ChatMessage, FileAttachment} from '../../core/records';
 import {Storage} from '../../core/storage/storage';
-import {getFileCacheInfo} from '../../media/fileCacheInfo';
 import {withoutFileScheme} from '../../platform/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
-import type {ChatMessage, FileAttachment} from '../../state/records';
 import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
 import type {UploadResult} from './uploadResult';
 

@@ -1,6 +1,6 @@
+import type {ChatMessage, ConversationId, MessageId} from '../../core/records';
 import {getConversationMessageItem} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
-import type {ChatMessage, ConversationId, MessageId} from '../../state/records';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 
 /** A message of a conversation, for `select`. */

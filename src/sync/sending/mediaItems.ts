@@ -1,8 +1,8 @@
+import {FAILED_ITEM_ERROR_TYPES} from '../../core/files/fileKinds';
+import type {ChatMessage, ConversationId, MessageId, UserId} from '../../core/records';
 import {generateUuidV4} from '../../core/utils/uuid';
-import {FAILED_ITEM_ERROR_TYPES} from '../../media/fileKinds';
 import type {UploadAsset} from '../../platform/services';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import type {ChatMessage, ConversationId, MessageId, UserId} from '../../state/records';
 import {
   type AttachmentProperties,
   updateMediaAttachmentToken,

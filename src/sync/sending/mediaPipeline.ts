@@ -1,5 +1,5 @@
 import {put, select, take} from 'redux-saga/effects';
-import {currentClient} from '../../core/client/currentClient';
+import type {ChatMessage} from '../../core/records';
 import type {ActionOf, MediaSend} from '../../state/actions/payloads';
 import {
   NATIVE_ACTION_TYPES,
@@ -7,7 +7,7 @@ import {
   CONVERSATION_ACTION_TYPES as TYPES,
 } from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import type {ChatMessage} from '../../state/records';
+import {currentClient} from '../currentClient';
 import {logWorkerFailure, onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';

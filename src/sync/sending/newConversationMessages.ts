@@ -1,7 +1,7 @@
+import type {Attachment, ChatMessage, ChatUser, ConversationId, MessageId} from '../../core/records';
 import {compactObject, isEmptyValue} from '../../core/utils/objects';
 import {ChatMessageFactory, MESSAGE_TYPES} from '../../state/messages/makers';
 import {DEFAULT_BOT_USER_ID} from '../../state/messages/reservedIds';
-import type {Attachment, ChatMessage, ChatUser, ConversationId, MessageId} from '../../state/records';
 import {getName, isAuthenticatedUserId} from '../../state/users/chatUser';
 
 /** A confirmed message of the local bot, from a text or from a configured message, whose own fields win. */

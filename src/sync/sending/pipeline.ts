@@ -1,13 +1,13 @@
 import {call, put} from 'redux-saga/effects';
-import {currentClient} from '../../core/client/currentClient';
+import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
 import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {MessageBuilder} from '../../state/messages/messageBuilder';
 import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
-import type {ChatMessage, LooseRecord, MessageId} from '../../state/records';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
+import {currentClient} from '../currentClient';
 import {seedCaches} from './cacheSeeding';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 

@@ -1,7 +1,7 @@
 import {put, take} from 'redux-saga/effects';
+import type {ChatMessage, LooseRecord} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import type {ChatMessage, LooseRecord} from '../../state/records';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {onEvery} from '../workers';

@@ -1,8 +1,8 @@
 import {call, put, select} from 'redux-saga/effects';
+import type {ChatMessage, ConversationId} from '../../core/records';
 import type {AttachmentActionParams} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import type {ChatMessage, ConversationId} from '../../state/records';
 import {EXTERNAL_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
-import type {ChatMessage, LooseRecord} from '../../state/records';
+import type {ChatMessage, LooseRecord} from '../../core/records';
+import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {mediaSendWorker} from './mediaPipeline';
 import {messageResendWorker} from './resend';
 import {locationSendWorker, textSendWorker} from './sendWorkers';

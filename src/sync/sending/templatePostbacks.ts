@@ -1,8 +1,8 @@
 import {put, select} from 'redux-saga/effects';
+import type {ChatMessage, LooseRecord} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import type {ChatMessage, LooseRecord} from '../../state/records';
 import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {logWorkerFailure, onEvery, settle} from '../workers';

@@ -1,6 +1,6 @@
 import {put, select} from 'redux-saga/effects';
+import type {Attachment, ChatMessage, ConversationId, LooseRecord} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
-import type {Attachment, ChatMessage, ConversationId, LooseRecord} from '../../state/records';
 import {findMessage} from './findMessage';
 
 /** What a template's answer changes in the template itself; nothing when it stays as it is. */

@@ -1,6 +1,6 @@
+import {FAILED_ITEM_ERROR_TYPES, type FailedItemErrorType} from '../../core/files/fileKinds';
 import {isXHRError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
-import {FAILED_ITEM_ERROR_TYPES, type FailedItemErrorType} from '../../media/fileKinds';
 import {toUploadPart} from '../../platform/fileUpload';
 import type {UploadAsset} from '../../platform/services';
 

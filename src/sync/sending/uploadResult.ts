@@ -1,5 +1,5 @@
-import type {FailedItemErrorType} from '../../media/fileKinds';
-import type {ChatMessage, FileAttachment} from '../../state/records';
+import type {FailedItemErrorType} from '../../core/files/fileKinds';
+import type {ChatMessage, FileAttachment} from '../../core/records';
 
 /** What became of one file of a media message. */
 export interface UploadResult {

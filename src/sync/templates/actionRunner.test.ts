@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import type {ChatMessage, LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import type {ChatMessage, LooseRecord} from '../../state/records';
 import {conversationActions} from '../conversations/actionCreators';
 import {templatePostbackSendWorker} from '../sending/templatePostbacks';
 import {attachmentActionWorker} from './actionRunner';

@@ -1,9 +1,9 @@
 import {call, put} from 'redux-saga/effects';
+import type {LooseRecord, SettlePair} from '../../core/records';
 import {mergeDeep} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {COBROWSE_ACTION_TYPES} from '../../state/cobrowse/cobrowseReducer';
-import type {LooseRecord, SettlePair} from '../../state/records';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';

@@ -1,6 +1,6 @@
 import {call, put, select} from 'redux-saga/effects';
+import type {ChatMessage, LooseRecord} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
-import type {ChatMessage, LooseRecord} from '../../state/records';
 import {
   type AppointmentRequest,
   type AppointmentReservation,

@@ -1,7 +1,7 @@
 import {call, put, select, spawn, take} from 'redux-saga/effects';
+import type {ChatMessage, LooseRecord, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {COBROWSE_ACTION_TYPES, COBROWSE_TYPE} from '../../state/cobrowse/cobrowseReducer';
-import type {ChatMessage, LooseRecord, StoreAction} from '../../state/records';
 import {getActionDetails} from '../../state/templates/buttonActions';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';

@@ -1,5 +1,5 @@
+import type {SettlePair} from '../../core/records';
 import type {ActionPayloads, AttachmentActionParams} from '../../state/actions/payloads';
-import type {SettlePair} from '../../state/records';
 
 /** One of the steps that a pressed button stands for. */
 export type TemplateAction = Omit<

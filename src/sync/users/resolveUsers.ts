@@ -1,6 +1,6 @@
 import {put, select} from 'redux-saga/effects';
+import type {ChatUser, ConversationId, UserId} from '../../core/records';
 import {USER_ACTION_TYPES} from '../../state/actions/types';
-import type {ChatUser, ConversationId, UserId} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';

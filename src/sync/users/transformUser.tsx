@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import type {ChatUser, UserId} from '../../core/records';
 import {withOpacity} from '../../core/utils/colors';
-import type {ChatUser, UserId} from '../../state/records';
 import {getId, getName, getProfileImageUrl, isBot, isUser} from '../../state/users/chatUser';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';

@@ -1,6 +1,6 @@
 import {select} from 'redux-saga/effects';
+import type {LooseRecord} from '../../core/records';
 import {USER_ACTION_TYPES} from '../../state/actions/types';
-import type {LooseRecord} from '../../state/records';
 import type {RootState} from '../../state/rootState';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';

@@ -1,5 +1,5 @@
 import {createContext, useContext} from 'react';
-import type {ChatUser, UserId} from '../../state/records';
+import type {ChatUser, UserId} from '../../core/records';
 import {getId, USER_TYPES, type UserType} from '../../state/users/chatUser';
 import {injectValue} from '../../ui-foundation/contexts/injectValue';
 

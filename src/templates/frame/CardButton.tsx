@@ -1,5 +1,5 @@
 import type {StyleProp, ViewStyle} from 'react-native';
-import type {TemplateButton} from '../../state/records';
+import type {TemplateButton} from '../../core/records';
 import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {testConstants} from '../../ui-foundation/a11y/testIds';

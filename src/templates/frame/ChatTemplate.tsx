@@ -1,9 +1,9 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import type {MessageRenderProps} from '../../conversation/message-view/types';
 import {isUser} from '../../state/users/chatUser';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {TemplateSlot} from '../templateRegistry';
+import type {MessageRenderProps} from '../types';
 import {IncomingMessagePlaceholder} from './IncomingMessagePlaceholder';
 import {MessageBody} from './MessageBody';
 import {BottomTimeStampAndSenderNameContainer, TopSenderNameContainer} from './MessageMeta';

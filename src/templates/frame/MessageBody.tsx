@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import type {Attachment, FileAttachment, MessagePayload} from '../../core/records';
 import {ATTACHMENT_LABELS} from '../../home/conversations/attachmentLabels';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {ownValue} from '../../state/ownValue';
-import type {Attachment, FileAttachment, MessagePayload} from '../../state/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';

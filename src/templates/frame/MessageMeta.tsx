@@ -1,17 +1,17 @@
 import {memo, type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {animationCompat} from '../../conversation/message-view/animation/animationCompat';
 import {messagesViewVariables} from '../../conversation/message-view/messagesViewStyles';
-import type {ListEntry, MessagePosition} from '../../conversation/message-view/types';
-import type {ChatUser, MessageId} from '../../state/records';
+import type {ChatUser, MessageId} from '../../core/records';
 import {getName} from '../../state/users/chatUser';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
+import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedTime} from '../../ui-foundation/intl/FormattedDate';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {TemplateSlot} from '../templateRegistry';
+import type {ListEntry, MessagePosition} from '../types';
 import type {MetaPositions} from './metaPositions';
 
 const {animatedViews, sharedValue, timing, easing} = animationCompat;

@@ -1,5 +1,5 @@
+import type {Attachment} from '../../core/records';
 import {ATTACHMENT_TYPES} from '../../state/messages/attachment';
-import type {Attachment} from '../../state/records';
 
 /** What the menu of a message offers for its text. */
 export const MESSAGE_ACTIONS = {COPY: 'COPY', CANCEL: 'CANCEL'} as const;

@@ -1,8 +1,7 @@
 import {Fragment, memo, useMemo} from 'react';
 import {Text, type TextStyle} from 'react-native';
-import type {ListEntry, MessagePosition} from '../../conversation/message-view/types';
+import type {TextEntity} from '../../core/records';
 import {withOpacity} from '../../core/utils/colors';
-import type {TextEntity} from '../../state/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
 import {RichText} from '../../ui-foundation/html/RichText';
@@ -15,6 +14,7 @@ import {
   getChatMessageSecondaryColor,
   styleVariablesGenerator,
 } from '../../ui-foundation/theme/tokens';
+import type {ListEntry, MessagePosition} from '../types';
 import {splitAtLinks} from './links';
 import {getMarkdownHTML} from './stringUtils';
 import {completeUrl, openUrl} from './urls';

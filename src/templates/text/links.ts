@@ -1,4 +1,4 @@
-import type {TextEntity} from '../../state/records';
+import type {TextEntity} from '../../core/records';
 
 export interface TextPiece {
   piece: string;

@@ -1,5 +1,5 @@
 import {marked} from 'marked';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 
 // JSON
 

@@ -1,5 +1,5 @@
+import type {LooseRecord} from '../../core/records';
 import {openUrl as openAddress} from '../../platform/openUrl';
-import type {LooseRecord} from '../../state/records';
 
 /** An address without "://" counts as a web address. */
 export const completeUrl = (url: string): string => (url.includes('://') ? url : `https://${url}`);

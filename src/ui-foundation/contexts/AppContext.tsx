@@ -1,5 +1,5 @@
 import {createContext, useContext} from 'react';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import {injectValue} from './injectValue';
 
 /** What the running app is; it goes out with new conversations and with template actions. */

@@ -1,7 +1,7 @@
 import {createContext, useContext} from 'react';
+import type {LooseRecord} from '../../core/records';
 import type {LandingScreen, MessengerScope} from '../../core/types';
 import {EMPTY_OBJECT} from '../../core/utils/objects';
-import type {LooseRecord} from '../../state/records';
 import {injectValue} from './injectValue';
 
 /** How the host wants the messenger to look and where it begins, for one opening. */

@@ -1,5 +1,5 @@
 import {createContext, useContext} from 'react';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 import {injectValue} from './injectValue';
 
 /** What a scene may ask of the stack that it stands in. */

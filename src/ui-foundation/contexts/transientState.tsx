@@ -1,5 +1,5 @@
 import {type ComponentType, createContext, type ReactNode, useContext, useEffect, useRef} from 'react';
-import type {LooseRecord} from '../../state/records';
+import type {LooseRecord} from '../../core/records';
 
 const KeptRecords = createContext<Map<string, LooseRecord> | undefined>(undefined);
 

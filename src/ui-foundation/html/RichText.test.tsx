@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import {cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {buildGlobalStyles} from '../theme/buildGlobalStyles';
 import {fitImage, linkStyle} from './elements';
 import {RichText} from './RichText';

@@ -1,6 +1,6 @@
-import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {currentClient} from '../../sync/currentClient';
 import {getThemedTokens} from '../theme/buildGlobalStyles';
 
 const REFERENCE = /var\(--qlr-lc-([^,)\n\r]*)(?:,\s?([^)\n\r]*))?\)/g;

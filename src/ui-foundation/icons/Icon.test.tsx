@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import {cleanup, render} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
+import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {Icon} from './Icon';
 import {addDefaultIconSetGetter} from './iconSets';
 import livechaticons from './livechaticons.json';

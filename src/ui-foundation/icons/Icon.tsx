@@ -1,9 +1,9 @@
 import {memo, useState} from 'react';
 import type {ImageStyle, StyleProp, TextStyle} from 'react-native';
-import {currentClient} from '../../core/client/currentClient';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {platform} from '../../platform/platform';
+import {currentClient} from '../../sync/currentClient';
 import {useThemedMediaUrl} from '../theme/themedMedia';
 import {BaseIcon, type BaseIconProps} from './BaseIcon';
 import {ICON_SET, LIVE_CHAT} from './iconSets';

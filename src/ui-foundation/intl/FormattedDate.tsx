@@ -1,6 +1,6 @@
 import {type ComponentProps, memo, type ReactNode} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import type {ChatMessage} from '../../state/records';
+import type {ChatMessage} from '../../core/records';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
 import {Accessibility} from '../kit/Accessibility';
 import {useIntl} from './IntlProvider';

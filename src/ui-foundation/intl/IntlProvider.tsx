@@ -10,12 +10,12 @@ import {
   useState,
 } from 'react';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
-import {getDefaultLocale, getLanguageFromLocale} from '../../core/utils/text';
+import {formatDate} from '../../locales/dates';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
 import {injectValue} from '../contexts/injectValue';
 import {useActiveLocale, useLayoutDirection} from './activeLocale';
-import {formatDate} from './dates';
 import {formatIntlMessage} from './formatMessage';
+import {getDefaultLocale, getLanguageFromLocale} from './language';
 import {getDirection, getLocalisedStrings} from './locale';
 import {getTranslatedField} from './translatedField';
 import type {IntlContextValue, IntlFormatter} from './types';

@@ -1,9 +1,9 @@
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ChatUser} from '../../core/records';
 import {DeviceInfo} from '../../core/storage/device';
-import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from '../../core/utils/text';
-import type {ChatUser} from '../../state/records';
 import {rtlHelpers, setIsRTL} from '../kit/rtl';
+import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,
   getSupportedLocale,

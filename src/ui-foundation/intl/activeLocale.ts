@@ -1,11 +1,11 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {currentClient} from '../../core/client/currentClient';
-import {requestReInit} from '../../core/client/reInit';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {setSessionLocale} from '../../core/storage/sessionLocale';
-import {getDefaultLocale} from '../../core/utils/text';
+import {currentClient} from '../../sync/currentClient';
 import {rtlHelpers} from '../kit/rtl';
+import {requestReInit} from '../reInit';
 import {LocalisationManager} from './LocalisationManager';
+import {getDefaultLocale} from './language';
 import type {LanguageDirection, MessageDescriptor, MessageTable} from './types';
 
 interface ActiveLocale {

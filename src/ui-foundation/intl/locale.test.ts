@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import {describe, expect, test} from 'vitest';
+import {formatDate} from '../../locales/dates';
 import {LOCALE_DATA_LOADERS} from '../../locales/loaders';
-import {formatDate} from './dates';
 import {LANGUAGES} from './languages';
 import {getIntlContextValue, getIntlValue, getLocalisedStrings} from './locale';
 

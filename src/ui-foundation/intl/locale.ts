@@ -1,8 +1,8 @@
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {getExternalDataFromUrl} from '../../core/rest/externalData';
 import type {ApplicationConfigRecord} from '../../core/types';
-import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from '../../core/utils/text';
 import {LOCALE_DATA_LOADERS} from '../../locales/loaders';
+import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {LANGUAGE_DIRECTION} from './languages';
 import type {IntlContextValue, IntlValue, LanguageDirection, LocaleModule} from './types';
 

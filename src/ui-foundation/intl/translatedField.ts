@@ -1,5 +1,5 @@
-import {getLanguageFromLocale} from '../../core/utils/text';
 import {valueAt} from '../valueAt';
+import {getLanguageFromLocale} from './language';
 
 const textAt = (source: unknown, field: string): string | undefined => {
   const value = valueAt(source, field);

@@ -1,9 +1,9 @@
 // @vitest-environment jsdom
 import {act, cleanup, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../core/client/currentClient';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {webSettings} from '../../platform/webSettings.web';
+import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {StyleSheet} from '../kit/StyleSheet';
 import {Appearance} from './appearance';
 import {buildGlobalStyles} from './buildGlobalStyles';

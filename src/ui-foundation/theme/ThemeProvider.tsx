@@ -1,9 +1,9 @@
 import {memo, type ReactNode, useEffect, useRef, useState} from 'react';
-import {currentClient} from '../../core/client/currentClient';
-import {requestReInit} from '../../core/client/reInit';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {windowSize} from '../../platform/windowSize';
+import {currentClient} from '../../sync/currentClient';
 import {useIntl} from '../intl/IntlProvider';
+import {requestReInit} from '../reInit';
 import {Appearance} from './appearance';
 import {buildStyles} from './buildStyles';
 import {ThemeContext} from './ThemeContext';

@@ -1,4 +1,5 @@
 import type {BrandTheme} from '../../core/customisation/schema';
+import {SKINS} from '../../core/skins';
 import {mergeDeep} from '../../core/utils/objects';
 import {fontDescriptors} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
@@ -20,7 +21,6 @@ import {
   sanitizeStyles,
 } from './sanitizeStyles';
 import {getTypesSanitizer, keepReadableStyles} from './schema';
-import {SKINS} from './skins';
 
 interface StyleOptions {
   themeMode?: string;

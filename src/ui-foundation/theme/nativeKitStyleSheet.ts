@@ -1,5 +1,5 @@
 import {processColor} from 'react-native';
-import {hostModules} from '../../lib/specs/hostModules';
+import {hostModules} from '../../platform/host/hostModules';
 
 const COLORS = ['primaryColor', 'secondaryColor', 'tertiaryColor'] as const;
 

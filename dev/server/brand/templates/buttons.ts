@@ -1,4 +1,4 @@
-import type {TemplateButton} from '../../../../src/state/records';
+import type {TemplateButton} from '../../../../src/core/records';
 
 /** A button that answers in the user's name with its title. */
 export const replyButton = (

@@ -1,4 +1,4 @@
-import type {TemplateButton} from '../../../../src/state/records';
+import type {TemplateButton} from '../../../../src/core/records';
 import {articles} from '../articles';
 import {linkButton, replyButton} from './buttons';
 import {type MakePayload, type MakingContext, picture, templatePayload} from './making';

@@ -1,4 +1,4 @@
-import type {Attachment, LooseRecord} from '../../../../src/state/records';
+import type {Attachment, LooseRecord} from '../../../../src/core/records';
 import {submitButton} from './buttons';
 import {type MakePayload, templatePayload} from './making';
 

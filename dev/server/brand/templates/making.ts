@@ -1,4 +1,4 @@
-import type {Attachment, MessagePayload} from '../../../../src/state/records';
+import type {Attachment, MessagePayload} from '../../../../src/core/records';
 import type {Account} from '../../world/accounts';
 import type {Conversation} from '../../world/conversations';
 import type {World} from '../../world/world';

@@ -1,4 +1,4 @@
-import type {FileAttachment} from '../../../../src/state/records';
+import type {FileAttachment} from '../../../../src/core/records';
 import {type MakePayload, type MakingContext, picture, textPayload} from './making';
 
 const image = (context: MakingContext, name: string, title: string): FileAttachment => ({

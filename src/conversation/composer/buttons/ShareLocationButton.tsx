@@ -1,10 +1,10 @@
 import {memo} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
+import type {ConversationId} from '../../../core/records';
 import {getAndroidPermissions, getIOSPermissions, isPermissionGranted} from '../../../media/permissions';
 import {keyboard} from '../../../platform/keyboard';
 import {platform} from '../../../platform/platform';
 import {SCENE_NAMES, TRANSITION_TYPES} from '../../../shell/navigation/sceneNames';
-import type {ConversationId} from '../../../state/records';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../../ui-foundation/contexts/NavigationContext';

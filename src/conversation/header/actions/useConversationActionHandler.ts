@@ -1,12 +1,12 @@
 import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
+import type {ConversationId} from '../../../core/records';
+import {useAnalyticsEventContext} from '../../../shell/contexts/analytics';
 import {
   type HeaderActionContext,
   useExecuteHomeAction,
   useHomeActionConfirmation,
-} from '../../../home/actions/runAction';
-import {useAnalyticsEventContext} from '../../../shell/contexts/analytics';
-import type {ConversationId} from '../../../state/records';
+} from '../../../shell/header/runAction';
 import {conversationActionTable} from './conversationActionTable';
 import {useConversationActions} from './useConversationActions';
 import type {ConversationHeaderAction} from './visibleActions';

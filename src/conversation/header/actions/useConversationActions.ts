@@ -1,8 +1,9 @@
 import {useEffect, useMemo, useRef} from 'react';
 import {useSelector} from 'react-redux';
-import type {HeaderActionContext} from '../../../home/actions/runAction';
-import {useOpenLanguageList} from '../../../home/actions/useOpenLanguageList';
+import type {ConversationId, StoreAction} from '../../../core/records';
 import {useIsCallInProgress} from '../../../shell/contexts/overlays';
+import type {HeaderActionContext} from '../../../shell/header/runAction';
+import {useOpenLanguageList} from '../../../shell/header/useOpenLanguageList';
 import {navigationService} from '../../../shell/navigation/navigationService';
 import {SCENE_NAMES} from '../../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
@@ -10,7 +11,6 @@ import {getChatConversationById} from '../../../state/conversations/chatConversa
 import {getIsNewConversationLocked} from '../../../state/conversations/newConversationLock';
 import {getConversationsIds} from '../../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../../state/messages/reservedIds';
-import type {ConversationId, StoreAction} from '../../../state/records';
 import {getChatConversationsState, type RootState} from '../../../state/rootState';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {appServices} from '../../../sync/appServices';

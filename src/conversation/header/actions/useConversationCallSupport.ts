@@ -1,9 +1,9 @@
 import {useSelector} from 'react-redux';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import type {HeaderActionConfig} from '../../../core/customisation/schema';
+import type {ConversationId} from '../../../core/records';
 import {isAudioCallEnabled, isVideoCallEnabled} from '../../../state/conversations/chatConversation';
 import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
-import type {ConversationId} from '../../../state/records';
 import type {RootState} from '../../../state/rootState';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 

@@ -1,7 +1,7 @@
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {HeaderActionConfig, OtherConfigs} from '../../../core/customisation/schema';
-import type {HeaderAction} from '../../../home/actions/runAction';
 import {joinActions, reorderActions} from '../../../shell/header/configuredActions';
+import type {HeaderAction} from '../../../shell/header/runAction';
 import {
   type ConversationActionType,
   conversationActionTable,

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import type {ChatMessage} from '../../../state/records';
+import type {ChatMessage} from '../../../core/records';
 import {markForAnimation} from './animationMarks';
 
 const received = (id: string): ChatMessage => ({

@@ -1,5 +1,5 @@
+import type {ChatMessage, MessageId, UserId} from '../../../core/records';
 import {isEventTypeOfMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
-import type {ChatMessage, MessageId, UserId} from '../../../state/records';
 import {getNewestMessage} from '../listEntries';
 
 export interface ListMoment {

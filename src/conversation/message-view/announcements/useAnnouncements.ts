@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import type {ChatMessage} from '../../../core/records';
 import {useCallContext} from '../../../shell/contexts/overlays';
 import {
   isAttachmentSupported,
@@ -7,7 +8,6 @@ import {
   isSentMessage,
 } from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
-import type {ChatMessage} from '../../../state/records';
 import {isUser} from '../../../state/users/chatUser';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';

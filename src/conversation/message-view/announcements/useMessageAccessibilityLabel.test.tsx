@@ -2,7 +2,7 @@
 import {renderHook} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {expect, test} from 'vitest';
-import type {ChatMessage} from '../../../state/records';
+import type {ChatMessage} from '../../../core/records';
 import {UserTypeContext} from '../../../sync/users/userType';
 import {type LabelRequest, useMessageAccessibilityLabel} from './useMessageAccessibilityLabel';
 

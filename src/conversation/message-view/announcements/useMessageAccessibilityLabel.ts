@@ -1,10 +1,11 @@
 import {useCallback, useContext} from 'react';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import type {ChatMessage, ChatUser} from '../../../core/records';
 import {getAttachmentLabel} from '../../../home/conversations/attachmentLabels';
 import {isAttachmentSupported, isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
-import type {ChatMessage, ChatUser} from '../../../state/records';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
+import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {injectValue} from '../../../ui-foundation/contexts/injectValue';
@@ -12,7 +13,6 @@ import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/I
 import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {getEventLines} from '../events/eventLabels';
 import type {EventMessagesConfig} from '../listEntries';
-import type {Participants} from '../types';
 
 export interface LabelRequest {
   chatMessage: ChatMessage & {isAgentStillTyping?: boolean};

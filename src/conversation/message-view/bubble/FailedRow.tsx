@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {getFailedItemErrorLabel} from '../../../media/failureTexts';
+import type {ListEntry} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
@@ -10,7 +11,6 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import type {ListEntry} from '../types';
 import {useViewState, type ViewState} from '../viewState';
 import {getFailureKind} from './isMessageFailed';
 

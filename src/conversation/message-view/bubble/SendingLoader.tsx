@@ -1,10 +1,10 @@
 import {type ReactNode, useEffect} from 'react';
 import {View} from 'react-native';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {animationCompat} from '../../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import {animationCompat} from '../animation/animationCompat';
 import {messagesViewVariables} from '../messagesViewStyles';
 
 const ICON_SIZE = 12;

@@ -1,4 +1,4 @@
-import type {ChatMessage, MessageId} from '../../../state/records';
+import type {ChatMessage, MessageId} from '../../../core/records';
 
 interface FailureState {
   currentMessage?: ChatMessage;

@@ -1,10 +1,10 @@
 import {useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
+import type {ConversationId} from '../../../core/records';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
 import {getDisclaimerCard} from '../../../state/conversations/chatConversation';
 import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
-import type {ConversationId} from '../../../state/records';
 import type {RootState} from '../../../state/rootState';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';

@@ -1,10 +1,10 @@
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
+import type {ListEntry, Participants} from '../../../templates/types';
 import {useFormattedDynamicMessage} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {messagesViewVariables} from '../messagesViewStyles';
-import type {ListEntry, Participants} from '../types';
 import {getEventLines} from './eventLabels';
 import {useEventMessagesConfig} from './useEventMessagesConfig';
 

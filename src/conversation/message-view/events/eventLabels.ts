@@ -1,10 +1,10 @@
+import type {ChatMessage, ChatUser, ConversationEvent} from '../../../core/records';
 import {resolvePlaceholders} from '../../../home/conversations/resolvePlaceholders';
 import {ownValue} from '../../../state/ownValue';
-import type {ChatMessage, ChatUser, ConversationEvent} from '../../../state/records';
 import {getFirstName} from '../../../state/users/chatUser';
+import type {Participants} from '../../../templates/types';
 import type {GetFormattedDynamicMessage} from '../../../ui-foundation/intl/IntlProvider';
 import type {EventMessagesConfig} from '../listEntries';
-import type {Participants} from '../types';
 
 /** One agent may take the place of another. */
 interface AssignmentEvent extends ConversationEvent {

@@ -1,11 +1,11 @@
 import {useMemo, useRef} from 'react';
 import type {View} from 'react-native';
+import type {ChatUser, ConversationId, TemplateButton} from '../../../core/records';
 import type {ApplicationConfigRecord} from '../../../core/types';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {SheetAction} from '../../../shell/sheets/actions';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
 import {ATTACHMENT_TYPES} from '../../../state/messages/attachment';
-import type {ChatUser, ConversationId, TemplateButton} from '../../../state/records';
 import {getId} from '../../../state/users/chatUser';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';

@@ -1,8 +1,8 @@
 import {type ReactNode, type Ref, useCallback, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
+import type {ListEntry} from '../../../templates/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import type {ListEntry} from '../types';
 import {InputArea, type InputAreaHandle, type InputAreaProps} from './InputArea';
 import {MessageContainer, type MessageListProps} from './MessageContainer';
 import type {ChatViewHandle, MessageList, RenderRow} from './types';

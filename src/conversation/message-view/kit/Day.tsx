@@ -1,5 +1,6 @@
 import {memo, type Ref} from 'react';
 import {Animated, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import type {ListEntry} from '../../../templates/types';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
@@ -7,7 +8,6 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {isSameDate} from '../messageListRules';
-import type {ListEntry} from '../types';
 
 export interface DayProps {
   currentMessage?: ListEntry;

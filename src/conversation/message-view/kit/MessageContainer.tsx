@@ -2,8 +2,8 @@ import {memo, type ReactNode, type Ref, useCallback} from 'react';
 import {type FlatListProps, View} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {InvertedList} from '../../../platform/invertedList';
+import type {ListEntry} from '../../../templates/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import type {ListEntry} from '../types';
 import type {MessageList, RenderRow} from './types';
 
 export type MessageListProps = Omit<FlatListProps<ListEntry>, 'data' | 'renderItem' | 'keyExtractor'>;

@@ -1,6 +1,6 @@
 import type {ReactNode, Ref, RefObject} from 'react';
 import type {FlatList, StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle} from 'react-native';
-import type {ListEntry} from '../types';
+import type {ListEntry} from '../../../templates/types';
 
 export type MessageList = FlatList<ListEntry>;
 

@@ -1,6 +1,6 @@
 import {Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
 import {platform} from '../../../platform/platform';
-import type {ListEntry} from '../types';
+import type {ListEntry} from '../../../templates/types';
 import {createViewState} from '../viewState';
 
 /** From here on the list counts as scrolled away from the newest message. */

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import type {ConversationId} from '../../../core/records';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
-import type {ConversationId} from '../../../state/records';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {RichText} from '../../../ui-foundation/html/RichText';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';

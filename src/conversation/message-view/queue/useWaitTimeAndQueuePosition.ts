@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
+import type {ConversationId} from '../../../core/records';
 import {fetchWaitTimeAndQueuePosition, type QueuePosition} from '../../../core/rest/queries';
-import type {ConversationId} from '../../../state/records';
 import {getPollDelay} from './waitTime';
 
 const NOT_WAITING: QueuePosition = {waitTime: 0, queuePosition: 0};

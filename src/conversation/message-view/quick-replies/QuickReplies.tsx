@@ -1,7 +1,7 @@
 import {memo, useCallback} from 'react';
 import {FlatList, ScrollView, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../state/records';
+import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../core/records';
 import {getUsersState, type RootState} from '../../../state/rootState';
 import {getChatUserId} from '../../../state/users/usersSelectors';
 import {conversationActions} from '../../../sync/conversations/actionCreators';

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import type {QuickReply} from '../../../state/records';
+import type {QuickReply} from '../../../core/records';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';

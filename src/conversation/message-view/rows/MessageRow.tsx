@@ -2,13 +2,14 @@ import {memo, type Ref} from 'react';
 import {View} from 'react-native';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import type {MessageId} from '../../../core/records';
 import {platform} from '../../../platform/platform';
 import {isEventTypeOfMessage, isOutgoingMessage} from '../../../state/messages/predicates';
-import type {MessageId} from '../../../state/records';
 import {isUser} from '../../../state/users/chatUser';
 import {isSenderSame} from '../../../sync/events/supportRules';
 import {transformUser} from '../../../sync/users/transformUser';
 import type {GetUserType} from '../../../sync/users/userType';
+import type {ListEntry, MessageRenderProps, RowProps} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
@@ -30,7 +31,6 @@ import {
   UPSIDE_DOWN,
   messagesViewVariables as variables,
 } from '../messagesViewStyles';
-import type {ListEntry, MessageRenderProps, RowProps} from '../types';
 import {UnreadDivider} from './UnreadDivider';
 
 export interface MessageRowProps extends RowProps {

@@ -2,6 +2,7 @@ import {useCallback} from 'react';
 import type {View} from 'react-native';
 import {screenReader} from '../../../platform/screenReader';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
+import type {ListEntry} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
@@ -10,7 +11,6 @@ import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessibility
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {composerMessages} from '../../composer/composerMessages';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
-import type {ListEntry} from '../types';
 
 const FAILED_MESSAGE_ACTIONS = {RETRY: 'RETRY', DELETE: 'DELETE'} as const;
 

@@ -1,10 +1,10 @@
 import {type Ref, useCallback, useMemo, useState} from 'react';
 import type {View} from 'react-native';
+import type {ChatMessage, UserId} from '../../../core/records';
 import {isSentMessage} from '../../../state/messages/predicates';
-import type {ChatMessage, UserId} from '../../../state/records';
 import {isBot, isUser} from '../../../state/users/chatUser';
+import {animationCompat} from '../../../ui-foundation/animation/animationCompat';
 import {useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
-import {animationCompat} from '../animation/animationCompat';
 import {type AnimationMarks, markForAnimation} from '../animation/animationMarks';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
 import {useStableRecord} from '../hooks';

@@ -1,6 +1,6 @@
 import {useContext} from 'react';
-import {currentClient} from '../../../core/client/currentClient';
 import {IntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import {currentClient} from '../../currentClient';
 import type {NotificationData} from '../record';
 import {externalBanner} from './externalBanner';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';

@@ -1,9 +1,9 @@
+import {SKINS} from '../../../core/skins';
 import {platform} from '../../../platform/platform';
 import {windowSize} from '../../../platform/windowSize';
 import type {StyleVariables} from '../../kit/styleTypes';
 import {getInset, INSET_KEYS, isIPhoneWithDynamicIsland, isIPhoneX} from '../../kit/styleUtils';
 import {type DynamicFontScale, getDynamicFontScale, SCALED_FONTS} from '../fontScale';
-import {SKINS} from '../skins';
 import {buildConversationListStyles} from './conversationListStyles';
 import {byMode, margins, paddings, size} from './skinContext';
 

@@ -1,8 +1,8 @@
+import {isClassicSkin} from '../../../core/skins';
 import {unscaledTextTypes} from '../../kit/fonts';
 import type {FontNames, StyleVariables} from '../../kit/styleTypes';
 import {Appearance} from '../appearance';
 import {getHoverColor, getLegibleTextColor, isColorDark} from '../colors';
-import {isClassicSkin} from '../skins';
 
 /** What the styles of all elements are made from. */
 export interface SkinContext {

@@ -1,0 +1,67 @@
+import {VoipPushNotificationsManager} from '../../calls/VoipPushNotificationsManager';
+import {buildSettings} from '../../core/buildSettings';
+import {hostModules} from '../../platform/host/hostModules';
+import {platform} from '../../platform/platform';
+import {pushNotifications} from '../../platform/pushNotifications';
+import type {PushNotification} from '../../platform/services';
+import type {VoipManager} from '../../sync/currentClient';
+import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';
+import {QLRMessengerClient} from '../client/api';
+
+/** Waits for the host's answer; a host that has no push gives none. */
+export function configurePush(): void {
+  hostModules.QLRAppInfo?.pushInfo?.(info => {
+    const {autoRequestNotificationPermissions, pushEnabled} = info ?? {};
+    const isUnwanted = autoRequestNotificationPermissions === true && pushEnabled === false;
+    configurePushNotifications(autoRequestNotificationPermissions !== false && !isUnwanted);
+    configureVoipPush();
+  });
+}
+
+function configurePushNotifications(requestPermissions: boolean): void {
+  const configured = pushNotifications.configure({
+    onRegister: ({token}) => QLRMessengerClient.updatePushToken(token),
+    onNotification: notification => {
+      const own = platform.isIOS ? readOnIOS(notification) : readOnAndroid(notification);
+      if (own) QLRMessengerClient.handlePushNotification(own);
+    },
+    senderId: buildSettings.pushSenderId,
+    permissions: {alert: true, badge: true, sound: true},
+    requestPermissions,
+  });
+  const channelCreated = pushNotifications.createChannel({
+    channelId: 'default-livechat-channel',
+    channelName: 'Miscellaneous Notifications',
+  });
+  Promise.all([configured, channelCreated]).catch(error =>
+    console.warn('Push notifications could not be set up', error),
+  );
+}
+
+let voipManager: (VoipManager & {init(): void}) | undefined;
+
+function configureVoipPush(): void {
+  voipManager ??= new VoipPushNotificationsManager();
+  voipManager.init();
+  QLRMessengerClient.registerVoipManager(voipManager);
+}
+
+/** Only a notification that the user has tapped opens something. */
+export function readOnAndroid(notification: PushNotification): MessengerNotification | undefined {
+  const {userInteraction, userInfo} = notification;
+  if (!userInteraction) return undefined;
+  return {data: {...notification, ...userInfo}, et: userInfo?.eventType as string | undefined};
+}
+
+/** The server packs the conversation into a text of its own. */
+export function readOnIOS(notification: PushNotification): MessengerNotification | undefined {
+  const {data} = notification;
+  if (!data?.et) return undefined;
+  if (typeof data.data !== 'string' || !data.data) return notification as MessengerNotification;
+  try {
+    const {userInfo} = JSON.parse(data.data);
+    return {...data, et: NOTIFICATION_EVENT_TYPES.LIVE_CHAT_MOBILE_NOTIFICATION, data: {...userInfo}};
+  } catch {
+    return {...data, data: {}};
+  }
+}

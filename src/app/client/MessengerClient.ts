@@ -1,0 +1,171 @@
+import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
+import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
+import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
+import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
+import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
+import {windowSize} from '../../platform/windowSize';
+import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
+import {
+  type CurrentClient,
+  type ErrorHandler,
+  type HandshakeOptions,
+  type MessengerActionsHandler,
+  type MessengerStore,
+  type NotificationHandler,
+  type OpenConversationsCountHandler,
+  type ReInitActionHandler,
+  setCurrentClient,
+  type UnreadMessagesCountHandler,
+} from '../../sync/currentClient';
+import {NotificationEventRegistry} from '../../sync/events/notificationEventRegistry';
+import {GlobalNotificationManager} from '../../sync/notifications/GlobalNotificationManager';
+import {PushNotificationManager} from '../../sync/notifications/PushNotificationManager';
+import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';
+import {VoipPushRegistrationManager} from '../../sync/notifications/VoipPushRegistrationManager';
+import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
+import {Appearance} from '../../ui-foundation/theme/appearance';
+import {StylesManager} from '../../ui-foundation/theme/StylesManager';
+import {
+  handleVoipPushNotification,
+  onUpdateVoipPusherToken,
+  presentNotificationBanner,
+} from './notifications';
+import {closeMessenger, onWindowResized, updateLocale} from './runtime';
+import {provideServices} from './services';
+import {logoutUser, updateUser} from './sessionChange';
+import {takeOff} from './takeOff';
+
+let instance: MessengerClient | undefined;
+
+/**
+ * The one client of the process: it holds what outlives a chat session. What it does stands in the files beside it,
+ * as functions that take the client first.
+ */
+export class MessengerClient implements CurrentClient {
+  chatClientSettings: ChatSettings = {};
+  _didTakeOff = false;
+  sessionNumber = 0;
+
+  isBootInProgress = false;
+  isBootCompleted = false;
+  isBootFailed = false;
+  bootFailureErrorType?: string;
+  /** One failed boot is tried again in the life of the process. */
+  bootAttempts = 1;
+  /** The boot that began last; what an earlier one still brings back is dropped. */
+  latestBoot?: symbol;
+
+  /** The name or address that the REST client was set up for. */
+  environmentInUse?: string;
+  baseUrl?: string;
+
+  store?: MessengerStore;
+  applicationConfig?: ApplicationConfigRecord;
+  handshakeDetails?: HandshakeDetailsRecord;
+  pendingStoreActions: StoreAction[] = [];
+
+  /** The clean-up of the logout or change of user that began last. */
+  cleanUpUnderWay?: Promise<void>;
+  logoutUnderWay?: {sessionNumber: number; done: Promise<void>};
+  /** The generation of the token of a visitor who signs in: the user takes over the visitor's chats by it. */
+  visitorTokenGeneration?: number;
+
+  pushToken?: string;
+  voipPushToken?: string;
+  fontScale = windowSize.get().fontScale;
+  intlContextValue?: CurrentClient['intlContextValue'];
+  externalEventsTracker?: object;
+  isMounted = false;
+  goBack?: () => void;
+
+  notificationHandler?: NotificationHandler;
+  parentNotificationHandler?: NotificationHandler;
+  reInitActionHandler?: ReInitActionHandler;
+  messengerActionsHandler?: MessengerActionsHandler;
+  openConversationsCountHandler?: OpenConversationsCountHandler;
+  unreadMessagesCountHandler?: UnreadMessagesCountHandler;
+  errorHandler?: ErrorHandler;
+  voipManager?: CurrentClient['voipManager'];
+
+  readonly pushManager = new PushNotificationManager();
+  readonly voipPushRegistrationManager = new VoipPushRegistrationManager();
+  readonly localisationManager = LocalisationManager.initialize();
+  readonly globalNotificationManager = GlobalNotificationManager.initialize();
+  readonly coBrowseSessionManager = CoBrowseManager.initialize();
+  readonly videoCallProviderController = VideoCallProviderController.initialize();
+  readonly sslPinningCertificateManager = SSLPinningCertificateManager.initialize();
+  readonly appearance = Appearance.initialize();
+  readonly stylesManager = StylesManager.initialize();
+
+  private constructor() {
+    provideServices();
+    MessengerActionRegistry.initialize();
+    NotificationEventRegistry.initialize();
+    windowSize.subscribe(size => onWindowResized(this, size.fontScale));
+  }
+
+  static initialize(): MessengerClient {
+    instance = new MessengerClient();
+    setCurrentClient(instance);
+    return instance;
+  }
+
+  static getInstance(): MessengerClient {
+    return instance ?? MessengerClient.initialize();
+  }
+
+  static isMessengerNotification(notification: MessengerNotification | undefined): boolean {
+    const type = notification?.et || notification?.data?.et;
+    return Object.values<unknown>(NOTIFICATION_EVENT_TYPES).includes(type);
+  }
+
+  /** Not once a logout or a change of user has begun: what follows is meant for the new session. */
+  get isSessionRunning(): boolean {
+    return this.isBootCompleted && !this.isBootFailed && !this.cleanUpUnderWay;
+  }
+
+  isRootViewMounted(): boolean {
+    return this.isMounted;
+  }
+
+  setRootViewMountedStatus(isMounted: boolean): void {
+    this.isMounted = isMounted;
+    this.sslPinningCertificateManager.onRootViewMounted({isMounted});
+  }
+
+  registerGoBack(goBack: (() => void) | undefined): void {
+    this.goBack = goBack;
+  }
+
+  closeMessenger(): void {
+    closeMessenger(this);
+  }
+
+  takeOff(settings?: ChatSettings, handshakeOptions?: HandshakeOptions): Promise<void> {
+    return takeOff(this, settings, handshakeOptions);
+  }
+
+  updateUser(user: HostUser): Promise<void> {
+    return updateUser(this, user);
+  }
+
+  logoutUser(): Promise<void> {
+    return logoutUser(this);
+  }
+
+  updateLocale(locale: string): void {
+    updateLocale(this, locale);
+  }
+
+  onUpdateVoipPusherToken(update: {voipPusherToken?: string}): void {
+    onUpdateVoipPusherToken(this, update);
+  }
+
+  handleVoipPushNotification(notification: MessengerNotification): void {
+    handleVoipPushNotification(this, notification);
+  }
+
+  presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void {
+    presentNotificationBanner(this, notification, onPress);
+  }
+}

@@ -1,0 +1,95 @@
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
+import {pathSegment, restClient} from '../../core/rest/restClient';
+import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/storage/device';
+import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
+import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
+import {dropNulls, insertIf, isEmptyValue, isPlainRecord} from '../../core/utils/objects';
+import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
+
+export interface AppHandshakeRequest {
+  appId: string | undefined;
+  chatSessionToken: string | null;
+  secondaryChatToken?: string | null;
+  timezone: string | undefined;
+  userAgent: string;
+  page: string;
+  referralPage: string;
+  locale: string | undefined;
+  customUser?: LooseRecord;
+  chatUser?: LooseRecord;
+  chatUserSignature?: string;
+  customContext?: LooseRecord;
+}
+
+const withoutSignature = ({user, ...settings}: ChatSettings): ChatSettings => {
+  if (!user) return settings;
+  const {hash: _, ...fields} = user;
+  return {...settings, user: fields};
+};
+
+async function buildRequest(
+  settings: ChatSettings,
+  {isMergeTokensEnabled}: HandshakeOptions,
+): Promise<AppHandshakeRequest> {
+  const {appId = '', user = {}, customUser, userContext} = settings;
+  const [token, userAgent] = await Promise.all([getChatSessionToken(appId), getUserAgent()]);
+  const {id, hash, ...profile} = user;
+
+  return {
+    appId: settings.appId,
+    chatSessionToken: token,
+    ...insertIf(isMergeTokensEnabled, {secondaryChatToken: token}),
+    timezone: getUserTimezone(),
+    userAgent: userAgent ?? '',
+    page: '',
+    referralPage: '',
+    locale: getUserLocale(settings),
+    ...insertIf(!isEmptyValue(customUser), {customUser}),
+    ...insertIf(!isEmptyValue(user), {chatUser: {userId: id, ...profile}, chatUserSignature: hash}),
+    ...insertIf(!isEmptyValue(userContext), {customContext: userContext}),
+  };
+}
+
+/** Servers write null for what they leave out, and a network's sign-in page answers in their place. */
+function readRecord<Body extends LooseRecord>(body: Body): Body {
+  if (!isPlainRecord(body)) throw new Error('The answer is not that of a chat server');
+  return dropNulls(body);
+}
+
+async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {
+  if (!request.appId) return Promise.reject();
+  const response = await restClient.post<HandshakeDetailsRecord>(
+    '/livechat/handshake/appHandshake',
+    request,
+    {
+      headers: {'x-chat-skin': currentClient.getSkin() ?? 'CLASSIC'},
+    },
+  );
+  return readRecord(response.data);
+}
+
+/** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */
+export async function doAppHandshake(
+  settings: ChatSettings,
+  options: HandshakeOptions = {},
+  isWanted: () => boolean = () => true,
+): Promise<HandshakeDetailsRecord> {
+  Logger.info(LOG_GROUPS.MESSENGER, 'Making application handshake request', withoutSignature(settings));
+  const details = await executeAppHandshake(await buildRequest(settings, options));
+
+  if (isWanted() && settings.appId && details.chatSessionToken) {
+    setChatSessionToken(settings.appId, details.chatSessionToken).catch(error =>
+      Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
+    );
+  }
+  return details;
+}
+
+export async function getApplication({appId}: ChatSettings): Promise<ApplicationConfigRecord> {
+  if (!appId) return Promise.reject();
+  const response = await restClient.get<ApplicationConfigRecord>(
+    `/livechat/handshake/application/${pathSegment(appId)}`,
+  );
+  return readRecord(response.data);
+}

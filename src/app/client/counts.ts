@@ -1,0 +1,49 @@
+import {fetchNoOfOpenConversations} from '../../core/rest/queries';
+import {getAuthSessionPayload} from '../../core/rest/sessionStatus';
+import {to} from '../../core/utils/to';
+import {
+  areConversationsLoaded,
+  getNumberOfOpenConversationFromState,
+} from '../../state/conversations/chatConversationSelectors';
+import {getTotalUnreadCount} from '../../state/conversations/selectors';
+import {HandshakeDetails} from '../../state/handshakeDetails';
+import {conversationService} from '../../sync/conversations/conversationService';
+import type {UnreadMessagesCount} from '../../sync/currentClient';
+import type {MessengerClient} from './MessengerClient';
+import {emitMessengerEvents} from './messengerEvents';
+
+async function countOpenConversations({store}: MessengerClient): Promise<number> {
+  if (!store) return 0;
+  const state = store.getState();
+  return areConversationsLoaded(state)
+    ? getNumberOfOpenConversationFromState(state)
+    : fetchNoOfOpenConversations();
+}
+
+/** The answer goes to the host's handler. */
+export async function getNumberOfOpenConversations(client: MessengerClient): Promise<void> {
+  const {sessionNumber} = client;
+  const [count = 0] = await to(countOpenConversations(client));
+  if (client.sessionNumber === sessionNumber) client.openConversationsCountHandler?.(count);
+}
+
+export function getUnreadMessagesCount(client: MessengerClient): number | UnreadMessagesCount {
+  const {_didTakeOff, isBootFailed, store, unreadMessagesCountHandler} = client;
+  if (!_didTakeOff || isBootFailed || !store) {
+    const failure = {success: false, error: new Error('Messenger is not initialised.')};
+    unreadMessagesCountHandler?.(failure);
+    return failure;
+  }
+  const unreadMessagesCount = getTotalUnreadCount(store.getState().chatConversations.conversations);
+  unreadMessagesCountHandler?.({success: true, unreadMessagesCount});
+  return unreadMessagesCount;
+}
+
+/** The answer is the event `AUTH_SESSION_STATUS`. */
+export async function getAuthSessionStatus(client: MessengerClient): Promise<void> {
+  const {handshakeDetails, sessionNumber} = client;
+  const token = HandshakeDetails.getChatSessionToken(handshakeDetails) ?? '';
+  const [timeToExpire = 0] = await to(conversationService.isSessionActive(token));
+  if (client.sessionNumber !== sessionNumber) return;
+  emitMessengerEvents('AUTH_SESSION_STATUS', getAuthSessionPayload(timeToExpire));
+}

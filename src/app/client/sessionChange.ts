@@ -1,0 +1,217 @@
+import {removeLastSelectedEnv} from '../../core/environment/environments';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ChatUser, LooseRecord} from '../../core/records';
+import {getTokenGeneration, removeChatSessionToken} from '../../core/storage/sessionToken';
+import type {ChatSettings, HostUser} from '../../core/types';
+import {isEmptyValue} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {hostModules} from '../../platform/host/hostModules';
+import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
+import {HandshakeDetails} from '../../state/handshakeDetails';
+import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
+import {chatUserService} from '../../state/users/chatUserService';
+import {getChatUser} from '../../state/users/usersSelectors';
+import {appServices} from '../../sync/appServices';
+import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import type {MessengerClient} from './MessengerClient';
+import {emitAndLogMessengerEvents} from './messengerEvents';
+import {dropSession} from './startSession';
+import {adaptUser, isValidUser} from './takeOffSettings';
+
+export const USER_TRANSITIONS = {
+  LOGOUT: 'LOGOUT',
+  ANONYMOUS_TO_AUTHENTICATED: 'ANONYMOUS_TO_AUTHENTICATED',
+  AUTHENTICATED_TO_ANONYMOUS: 'AUTHENTICATED_TO_ANONYMOUS',
+  AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED: 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED',
+} as const;
+
+type UserTransition = keyof typeof USER_TRANSITIONS;
+
+/** Updates the profile when it is the signed-in user's own, else begins a session of the given user. */
+export async function updateUser(client: MessengerClient, givenUser: HostUser): Promise<void> {
+  const user = adaptUser(givenUser);
+  if (!isValidUser(user)) {
+    emitAndLogMessengerEvents('UPDATE_USER_FAILED', {
+      error: 'Error in updateUser: provided user is not valid, missing one of user id or hash',
+    });
+    return;
+  }
+
+  const chatUser = getLastingChatUser(client);
+  if (isSameAuthenticatedChatUser(user, chatUser)) {
+    const merged = {...chatUser, ...user};
+    client.chatClientSettings = {...client.chatClientSettings, user: merged};
+    return updateProfile(client, {...merged, customContext: client.chatClientSettings.userContext});
+  }
+  return switchUser(client, wasSignedIn => ({
+    transition: wasSignedIn ? 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED' : 'ANONYMOUS_TO_AUTHENTICATED',
+    identity: {user},
+  }));
+}
+
+export async function updateCustomUser(client: MessengerClient, customUser?: LooseRecord): Promise<void> {
+  const isGiven = !isEmptyValue(customUser);
+  const chatUser = getLastingChatUser(client);
+  if (isGiven && isAuthenticatedUserId(chatUser?.userId)) {
+    client.chatClientSettings = {...client.chatClientSettings, customUser};
+    return updateProfile(client, {...chatUser, customUser});
+  }
+  return switchUser(client, (wasSignedIn, incomingUser) => ({
+    transition: isGiven ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
+    identity: {customUser, ...(isGiven && incomingUser && {user: incomingUser})},
+    // The server would resume the signed-in user's session by it.
+    mustForgetToken: wasSignedIn && !isGiven,
+  }));
+}
+
+/** Ends in a new anonymous session. A call while a logout runs joins that one. */
+export function logoutUser(client: MessengerClient): Promise<void> {
+  const running = client.logoutUnderWay;
+  if (running?.sessionNumber === client.sessionNumber) return running.done;
+
+  const done = logOut(client);
+  client.logoutUnderWay = {sessionNumber: client.sessionNumber, done};
+  return done;
+}
+
+async function logOut(client: MessengerClient): Promise<void> {
+  const isWanted = await changeSession(client, async () => {
+    await withdrawPushRegistrations(client);
+    setIdentity(client, {});
+    await attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
+    await forgetToken(client);
+    await cleanupBeforeTakeOff(client, 'LOGOUT');
+    emitAndLogMessengerEvents('USER_LOGOUT');
+    void attempt('clear the speech cache', () => appServices.clearTTSCache?.());
+  });
+  if (!isWanted) return;
+
+  client.logoutUnderWay = undefined;
+  // The host may have taken off again as soon as it heard of the logout.
+  if (client._didTakeOff) return;
+  await client.takeOff({...client.chatClientSettings, takeOffType: 'ANONYMOUS_SESSION_CREATION'});
+}
+
+type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
+
+interface Switch {
+  transition: UserTransition;
+  identity: Identity;
+  mustForgetToken?: boolean;
+}
+
+/** Several in one breath are carried out one after another, each from where the one before has led. */
+async function switchUser(
+  client: MessengerClient,
+  plan: (wasSignedIn: boolean, incomingUser?: HostUser) => Switch,
+): Promise<void> {
+  const isWanted = await changeSession(client, async () => {
+    const chatUser = getCurrentChatUser(client);
+    const {user} = client.chatClientSettings;
+    const incomingUser = chatUser || isEmptyValue(user) ? undefined : user;
+    const wasSignedIn = chatUser
+      ? isAuthenticatedUserId(chatUser.userId)
+      : Boolean(incomingUser) && !hasVisitorToken(client);
+    const {transition, identity, mustForgetToken} = plan(wasSignedIn, incomingUser);
+
+    await withdrawPushRegistrations(client);
+    setIdentity(client, identity);
+    client.visitorTokenGeneration =
+      identity.user && !wasSignedIn ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
+    if (mustForgetToken) await forgetToken(client);
+    await cleanupBeforeTakeOff(client, transition);
+  });
+  if (!isWanted) return;
+
+  const isMergeTokensEnabled = hasVisitorToken(client);
+  await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'}, {isMergeTokensEnabled});
+}
+
+/** Also after a sign-in that has failed: the stored token is the visitor's until a handshake brings another. */
+const hasVisitorToken = ({visitorTokenGeneration, chatClientSettings: {appId = ''}}: MessengerClient) =>
+  visitorTokenGeneration === getTokenGeneration(appId);
+
+/**
+ * Begins a new session: whatever the older one has under way is void from now on. Clean-ups run one after another, so
+ * that none removes what a newer session has stored. Tells whether the new session is still wanted afterwards.
+ */
+async function changeSession(client: MessengerClient, cleanUp: () => Promise<void>): Promise<boolean> {
+  client.sessionNumber += 1;
+  client.latestBoot = undefined;
+  client.isBootInProgress = false;
+  const {sessionNumber, cleanUpUnderWay: earlier} = client;
+
+  const done = Promise.resolve(earlier).then(cleanUp);
+  client.cleanUpUnderWay = done;
+  await done;
+  if (client.cleanUpUnderWay === done) client.cleanUpUnderWay = undefined;
+  return client.sessionNumber === sessionNumber;
+}
+
+/** Withdraws what belongs to the old session; settings, store, environment and queued actions stay. */
+export async function cleanupBeforeTakeOff(
+  client: MessengerClient,
+  transition: UserTransition,
+): Promise<void> {
+  await attempt('reset the pinned certificates', () => hostModules.SSLPinningModule?.reset?.());
+  await attempt('end the watch over certificates', () => client.sslPinningCertificateManager.cleanUp());
+  await attempt('forget the environment', removeLastSelectedEnv);
+
+  client._didTakeOff = false;
+  dropSession(client);
+  if (transition !== 'ANONYMOUS_TO_AUTHENTICATED') {
+    void attempt('clear the image cache', () => NetworkImage.getCacheProvider()?.clearCache?.());
+  }
+  await attempt('empty the store', () => resetStore(client, transition));
+}
+
+function resetStore({store}: MessengerClient, cleanupType: UserTransition): void {
+  store?.dispatch({
+    type: NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
+    payload: {cleanupType, oldState: store.getState()},
+  });
+}
+
+async function withdrawPushRegistrations(client: MessengerClient): Promise<void> {
+  await attempt('withdraw the push registration', () => client.pushManager.cleanUp());
+  await attempt('withdraw the call push registration', () => client.voipPushRegistrationManager.cleanUp());
+}
+
+function setIdentity(client: MessengerClient, identity: Identity): void {
+  const {user: _user, customUser: _customUser, ...settings} = client.chatClientSettings;
+  client.chatClientSettings = {...settings, ...identity};
+}
+
+const forgetToken = ({chatClientSettings: {appId}}: MessengerClient) =>
+  attempt('forget the chat session token', () => (appId ? removeChatSessionToken(appId) : undefined));
+
+/** No step of a clean-up may keep the later ones from being done. */
+async function attempt(step: string, run: () => unknown): Promise<void> {
+  try {
+    await run();
+  } catch (error) {
+    Logger.error(LOG_GROUPS.MESSENGER, `Could not ${step}`, error);
+  }
+}
+
+function getCurrentChatUser({store, handshakeDetails}: MessengerClient): ChatUser | undefined {
+  return store ? getChatUser(store.getState().usersMap) : HandshakeDetails.getChatUser(handshakeDetails);
+}
+
+/** Nobody once a logout or a change of user is under way. */
+const getLastingChatUser = (client: MessengerClient) =>
+  client.cleanUpUnderWay ? undefined : getCurrentChatUser(client);
+
+async function updateProfile(client: MessengerClient, user: ChatUser): Promise<void> {
+  const {sessionNumber} = client;
+  emitAndLogMessengerEvents('UPDATE_USER_STARTING');
+  const [updatedUser, error] = await to(chatUserService.updatedUserContextService(user));
+  if (client.sessionNumber !== sessionNumber) return;
+
+  if (error) {
+    emitAndLogMessengerEvents('UPDATE_USER_FAILED', {error: error.message});
+    return;
+  }
+  emitAndLogMessengerEvents('UPDATE_USER_SUCCESS');
+  client.store?.dispatch({type: USER_ACTION_TYPES.USER_RESOLVED, payload: {users: [updatedUser]}});
+}

@@ -1,0 +1,64 @@
+import {ApplicationConfig} from '../../core/config/applicationConfig';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import type {ChatSettings} from '../../core/types';
+import {isEmptyValue} from '../../core/utils/objects';
+import {HandshakeDetails} from '../../state/handshakeDetails';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
+import type {BootedSession} from './boot';
+import type {MessengerClient} from './MessengerClient';
+import {updateIntlContextValue, updateLocale} from './runtime';
+import {dispatchPendingStoreActions} from './storeActionQueue';
+
+/** What follows a successful boot, up to the moment when the screens may show themselves. */
+export function startSession(
+  client: MessengerClient,
+  session: BootedSession,
+  {locale: localeOfHandshake}: ChatSettings,
+): void {
+  const {store, applicationConfig, handshakeDetails} = session;
+  Object.assign(client, session);
+
+  store.dispatch(chatConnectionActions.init());
+  setUpServices(client);
+  store.dispatch(conversationActions.fetchAllConversations(true));
+  dispatchPendingStoreActions(client);
+  client.isBootInProgress = false;
+  client.isBootCompleted = true;
+  client.isBootFailed = false;
+
+  const {
+    localisationManager,
+    chatClientSettings: {locale},
+  } = client;
+  localisationManager.setAppConfigLocaleData({
+    defaultLocale: ApplicationConfig.getDefaultLocale(applicationConfig),
+    supportedLocales: ApplicationConfig.getSupportedLocales(applicationConfig),
+    externalLocaleFiles: CustomizationConfig.getExternalLocaleData(
+      ApplicationConfig.getCustomizationConfig(applicationConfig),
+    ),
+  });
+  if (locale && locale !== localeOfHandshake) updateLocale(client, locale);
+  else localisationManager.setLocale(locale);
+  localisationManager.setCountryCode(HandshakeDetails.getUserIPDetails(handshakeDetails)?.countryShort);
+  client.stylesManager.setApplicationConfig(applicationConfig);
+  updateIntlContextValue(client);
+  InternalEventEmitter.getInstance().emit('BOOT_COMPLETE');
+}
+
+export function dropSession(client: MessengerClient): void {
+  client.isBootCompleted = false;
+  client.applicationConfig = undefined;
+  client.handshakeDetails = undefined;
+}
+
+function setUpServices(client: MessengerClient): void {
+  const {pushToken, voipPushToken, coBrowseSessionManager} = client;
+  if (pushToken) client.pushManager.updateRegistration(pushToken);
+  if (voipPushToken) client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+
+  const coBrowsingDetails = HandshakeDetails.getCobrowsingDetails(client.handshakeDetails);
+  if (!isEmptyValue(coBrowsingDetails)) coBrowseSessionManager.setCoBrowsingDetails(coBrowsingDetails);
+  if (client.chatClientSettings.isCobrowsingEnabled) coBrowseSessionManager.startSession();
+}

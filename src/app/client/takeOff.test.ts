@@ -1,0 +1,380 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {removeLastSelectedEnv} from '../../core/environment/environments';
+import {MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {restClient} from '../../core/rest/restClient';
+import {getChatSessionToken} from '../../core/storage/sessionToken';
+import {Storage} from '../../core/storage/storage';
+import {keyValueStore} from '../../platform/keyValueStore';
+import {reachability} from '../../platform/reachability';
+import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
+import {QLRMessengerClient} from './api';
+import {startFakeChatServer} from './fakeChatServer';
+import {MessengerClient} from './MessengerClient';
+
+vi.mock('../../sync/realtime/mqttClient', () => ({
+  MqttClient: class {
+    connect = async () => {};
+    disconnect = async () => {};
+    subscribe = async () => {};
+    on() {}
+  },
+}));
+
+const ANNA = {id: 'anna', hash: 'signature-of-anna'};
+const BEN = {id: 'ben', hash: 'signature-of-ben'};
+const HANDSHAKE = '/livechat/handshake/appHandshake';
+
+let server: ReturnType<typeof startFakeChatServer>;
+let client: MessengerClient;
+let events: string[];
+let appId: string;
+let testNumber = 0;
+
+const settings = () => ({appId, locale: 'en', environmentUrl: 'https://chat.test'});
+
+const listener = (group: string, type: string, payload?: Record<string, unknown>) => {
+  if (group === 'MESSENGER') events.push(payload?.error ? `${type}: ${payload.error}` : type);
+};
+
+const seen = (event: string) => vi.waitFor(() => expect(events).toContain(event));
+
+const sessionUser = async () => ({
+  inStore: client.store?.getState().usersMap.chatUserId,
+  ofToken: server.userOf(await getChatSessionToken(appId)),
+  ofConnection: server.userOf(client.handshakeDetails?.chatSessionToken ?? null),
+});
+
+const everywhere = (userId: unknown) => ({inStore: userId, ofToken: userId, ofConnection: userId});
+
+/** The requests below a path, each with the user in whose name it was sent. */
+const sentAs = (start: string) =>
+  server.requests
+    .filter(({path}) => path.startsWith(start))
+    .map(request => [server.userOf(request.headers['x-chat-token'] ?? null), request] as const);
+
+const profileUpdates = () => sentAs('/livechat/conversation/chatUser').map(([user, {body}]) => [user, body]);
+
+type Deferred = ReturnType<typeof deferred>;
+
+function deferred() {
+  let resolve = () => {};
+  const promise = new Promise<void>(settle => {
+    resolve = settle;
+  });
+  return {promise, resolve};
+}
+
+beforeEach(async () => {
+  await removeLastSelectedEnv();
+  appId = `app-${++testNumber}`;
+  events = [];
+  server = startFakeChatServer();
+  client = MessengerClient.initialize();
+  client.bootAttempts = 0;
+  MessengerEventsEmitter.getInstance().registerListener(listener);
+  for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  MessengerEventsEmitter.getInstance().unregisterListener(listener);
+  server.stop();
+  vi.restoreAllMocks();
+});
+
+test('a boot signs the user in, and a logout ends in a new visitor', async () => {
+  QLRMessengerClient.takeOff({...settings(), user: {userId: 'anna', hash: ANNA.hash, firstName: 'Anna'}});
+  await seen('BOOT_COMPLETE');
+
+  const handshake = server.requests.find(({path}) => path === HANDSHAKE);
+  expect(handshake?.body).toMatchObject({
+    chatSessionToken: null,
+    chatUser: {userId: 'anna', firstName: 'Anna'},
+    chatUserSignature: ANNA.hash,
+  });
+  expect(await sessionUser()).toEqual(everywhere('C_anna'));
+
+  QLRMessengerClient.cleanUp();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+  expect(events).toEqual([
+    'BOOT_STARTING',
+    'BOOT_COMPLETE',
+    'USER_LOGOUT',
+    'ANONYMOUS_SESSION_CREATION_STARTING',
+    'ANONYMOUS_SESSION_CREATION_SUCCESS',
+  ]);
+});
+
+test.each([
+  ['the server is down', {path: '/', status: 0}, 'NETWORK_ERROR'],
+  ['the server fails', {path: HANDSHAKE, status: 500}, 'NETWORK_ERROR'],
+  ['the signature is wrong', {path: HANDSHAKE, status: 401}, 'NETWORK_ERROR'],
+  ['a sign-in page answers', {path: '/livechat/handshake/application', data: '<html>'}, 'NETWORK_ERROR'],
+  [
+    'the brand closes the chat while no agent is there',
+    {
+      path: '/livechat/handshake/application',
+      data: {
+        visibilityConfig: {
+          filter: {
+            filters: [
+              {filterType: 'OR', filters: [{field: 'AVAILABLE_AGENTS', filterType: 'GTE', values: [1]}]},
+            ],
+          },
+        },
+      },
+    },
+    'LIVE_CHAT_UNAVAILABLE',
+  ],
+])('when %s the boot fails, and can be tried again', async (_, rule, error) => {
+  server.respond(rule);
+  QLRMessengerClient.takeOff(settings());
+  await seen(`BOOT_FAILED: ${error}`);
+  expect(client.isBootInProgress).toBe(false);
+
+  server.repair();
+  await client.takeOff(client.chatClientSettings);
+  expect(events.at(-1)).toBe('BOOT_COMPLETE');
+});
+
+test('what the server or the host writes as null counts as left out', async () => {
+  const data = {visibilityConfig: {filter: {filters: null}}, otherConfigs: {theme: null}};
+  server.respond({path: '/livechat/handshake/application', data});
+  await client.takeOff({...settings(), user: null as never, clientContext: null as never});
+  expect(events.at(-1)).toBe('BOOT_COMPLETE');
+});
+
+test('a host may number its users', async () => {
+  await client.takeOff({...settings(), user: {id: 42 as never, hash: 'signature'}});
+  const handshake = server.requests.find(({path}) => path === HANDSHAKE);
+  expect(handshake?.body.chatUser).toEqual({userId: '42'});
+});
+
+test('without a connection nothing is sent', async () => {
+  vi.spyOn(reachability, 'isConnected').mockResolvedValue(false);
+  await client.takeOff(settings());
+  expect(events).toEqual(['BOOT_FAILED: Could not connect to internet']);
+  expect(server.requests).toEqual([]);
+});
+
+test('a failed boot is tried again once', async () => {
+  client.bootAttempts = 1;
+  server.respond({path: HANDSHAKE, status: 500});
+  await client.takeOff(settings());
+  expect(events).toEqual(['BOOT_STARTING', 'BOOT_STARTING', 'BOOT_FAILED: NETWORK_ERROR']);
+});
+
+test.each([
+  ['before', (slow: Deferred, success: Promise<void>) => Promise.all([slow.resolve(), success])],
+  ['after', (slow: Deferred, success: Promise<void>) => success.then(slow.resolve)],
+])('a boot that is answered %s a logout is through leaves nothing of its user', async (_, finish) => {
+  const slow = deferred();
+  const headers = {'x-time-to-expire-user-session': '1800'};
+  server.respond({path: HANDSHAKE, times: 1, until: slow.promise, headers});
+  QLRMessengerClient.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(() => expect(server.requests.some(({path}) => path === HANDSHAKE)).toBe(true));
+
+  QLRMessengerClient.cleanUp();
+  await finish(slow, seen('ANONYMOUS_SESSION_CREATION_SUCCESS'));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+  expect(events).not.toContain('BOOT_COMPLETE');
+  expect(events.lastIndexOf('AUTH_SESSION_STATUS')).toBeLessThan(events.indexOf('USER_LOGOUT'));
+});
+
+test('a slow logout takes nothing from the user who signs in meanwhile', async () => {
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  const slow = deferred();
+  server.respond({path: '/livechat/event/push/unregister-device', times: 1, until: slow.promise});
+
+  QLRMessengerClient.cleanUp();
+  QLRMessengerClient.updateUser(BEN);
+  await new Promise(resolve => setTimeout(resolve, 20));
+  slow.resolve();
+  await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere('C_ben')));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(await sessionUser()).toEqual(everywhere('C_ben'));
+});
+
+test('two quick logouts are one', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  QLRMessengerClient.cleanUp();
+  QLRMessengerClient.cleanUp();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(events.filter(event => event === 'USER_LOGOUT')).toHaveLength(1);
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+const logOut = () => QLRMessengerClient.cleanUp();
+const signIn = () => QLRMessengerClient.updateUser(BEN);
+const signOut = () => QLRMessengerClient.updateCustomUser({});
+const describeUser = () => QLRMessengerClient.updateCustomUser({plan: 'gold'});
+
+test.each([
+  ['a logout and then a sign-in', [logOut, signIn], 'C_ben'],
+  ['a sign-in and then a logout', [signIn, logOut], 'A_2'],
+  ['a logout, a sign-in and a logout', [logOut, signIn, logOut], 'A_2'],
+  ['a sign-in and a custom user', [signIn, describeUser], 'C_ben'],
+  ['an empty custom user and another one', [signOut, describeUser], 'A_2'],
+])('after %s in one breath all of it holds', async (_, calls, userId) => {
+  await client.takeOff({...settings(), user: ANNA});
+  for (const call of calls) call();
+  await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere(userId)));
+  expect(client.isBootCompleted).toBe(true);
+});
+
+test('“Try again” during a change of user does not bring the one before back', async () => {
+  server.respond({path: HANDSHAKE, status: 500, times: 1});
+  await client.takeOff({...settings(), user: ANNA});
+  signIn();
+  void client.takeOff(client.chatClientSettings);
+  await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere('C_ben')));
+});
+
+test('an answer that was under way when the user changed brings no token back', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  const slow = deferred();
+  const headers = {'x-chat-refresh-token': client.handshakeDetails?.chatSessionToken ?? ''};
+  server.respond({path: '/slow', until: slow.promise, headers});
+  const pending = restClient.get('/slow');
+
+  QLRMessengerClient.updateUser(BEN);
+  await seen('UPDATE_USER_SUCCESS');
+  slow.resolve();
+  await pending;
+  expect(await sessionUser()).toEqual(everywhere('C_ben'));
+});
+
+test.each([
+  ['a visitor', undefined, 'A_1'],
+  ['another user', ANNA, undefined],
+])('the new user takes over the chats of %s only if nobody was signed in', async (_, user, merged) => {
+  await client.takeOff({...settings(), user});
+  signIn();
+  describeUser();
+  await seen('UPDATE_USER_SUCCESS');
+  const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
+  expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
+});
+
+test('a visitor whose sign-in has failed once brings the chats along at the next', async () => {
+  await client.takeOff(settings());
+  server.respond({path: HANDSHAKE, status: 401, times: 1});
+  signIn();
+  await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
+  signIn();
+  await seen('UPDATE_USER_SUCCESS');
+  const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
+  expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
+});
+
+test('the own profile is updated without a new session', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  await client.updateUser({...ANNA, firstName: 'Anne'});
+  expect(events.slice(2)).toEqual(['UPDATE_USER_STARTING', 'UPDATE_USER_SUCCESS']);
+  expect(client.store?.getState().usersMap.allUsers.C_anna).toMatchObject({firstName: 'Anne'});
+});
+
+test('an empty custom user signs the user out, and leaves a visitor as they are', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  QLRMessengerClient.updateCustomUser({});
+  await seen('UPDATE_USER_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+
+  events = [];
+  QLRMessengerClient.updateCustomUser({});
+  await seen('UPDATE_USER_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+test('another environment logs out once and then holds', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  client.isBootCompleted = false;
+  client.applicationConfig = undefined;
+  await client.takeOff({...settings(), environmentUrl: 'https://other.test'});
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(events.slice(2)).toEqual([
+    'BOOT_FAILED: Environment not equal to previous value',
+    'USER_LOGOUT',
+    'ANONYMOUS_SESSION_CREATION_STARTING',
+    'ANONYMOUS_SESSION_CREATION_SUCCESS',
+  ]);
+  expect(client.baseUrl).toBe('https://other.test');
+});
+
+test('what the host adds right after its take-off is kept', async () => {
+  QLRMessengerClient.takeOff(settings());
+  QLRMessengerClient.updateUserContext({plan: 'gold', seats: 2, tags: ['a', null, {b: 1}], city: undefined});
+  await seen('BOOT_COMPLETE');
+  const handshake = server.requests.find(({path}) => path === HANDSHAKE);
+  expect(handshake?.body.customContext).toEqual({
+    plan: ['gold'],
+    seats: ['2'],
+    tags: ['a', '{"b":1}'],
+    city: [],
+  });
+});
+
+test('a language that is chosen while the session begins reaches the server', async () => {
+  const slow = deferred();
+  server.respond({path: HANDSHAKE, times: 1, until: slow.promise});
+  QLRMessengerClient.takeOff(settings());
+  await vi.waitFor(() => expect(server.requests.some(({path}) => path === HANDSHAKE)).toBe(true));
+  QLRMessengerClient.updateLocale('fr');
+  slow.resolve();
+  await vi.waitFor(() => expect(profileUpdates()).toEqual([['A_1', {locale: 'fr'}]]));
+});
+
+test('what the host adds right after a change of user is about the new one', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  signIn();
+  QLRMessengerClient.updateLocale('fr');
+  QLRMessengerClient.updateUserContext({plan: 'gold'});
+  await vi.waitFor(() => expect(profileUpdates()).toHaveLength(1));
+  expect(profileUpdates()).toEqual([['C_ben', expect.objectContaining({customContext: {plan: ['gold']}})]]);
+});
+
+test('a registration for push messages that is under way at a change of user is withdrawn', async () => {
+  const slow = deferred();
+  server.respond({path: '/livechat/event/push/register-device', times: 1, until: slow.promise});
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(() => expect(sentAs('/livechat/event/push/')).toHaveLength(1));
+  signIn();
+  slow.resolve();
+  await vi.waitFor(() =>
+    expect(sentAs('/livechat/event/push/').map(([user, {path}]) => [user, path.split('/').pop()])).toEqual([
+      ['C_anna', 'register-device'],
+      ['C_anna', 'unregister-device'],
+      ['C_ben', 'register-device'],
+    ]),
+  );
+});
+
+test('a listener of the host that fails stops nothing', async () => {
+  const failing = () => {
+    throw new Error('host');
+  };
+  MessengerEventsEmitter.getInstance().registerListener(failing);
+  client.pushToken = 'push-token';
+  await client.takeOff(settings());
+  expect(client.isBootCompleted).toBe(true);
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  MessengerEventsEmitter.getInstance().unregisterListener(failing);
+});
+
+test('a logout signs the user out even if the device keeps the token', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  vi.spyOn(keyValueStore, 'removeItem').mockRejectedValue(new Error('The disk is full'));
+  logOut();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+test('a device whose storage fails is told so', async () => {
+  vi.spyOn(Storage, 'get').mockRejectedValue(new Error('The disk is full'));
+  await client.takeOff(settings());
+  expect(events).toEqual(['BOOT_FAILED: The disk is full']);
+});

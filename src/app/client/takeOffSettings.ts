@@ -1,0 +1,45 @@
+import {EXPECTED_SKINS} from '../../core/skins';
+import type {ChatSettings, HostUser} from '../../core/types';
+import {compactObject, isEmptyValue} from '../../core/utils/objects';
+
+export const INVALID_SETTINGS =
+  'Error in takeOff: provided settings is not valid, missing one of appId, environment / environmentUrl or locale';
+export const INVALID_USER =
+  'Error in takeOff: provided user in settings is not valid, missing one of user id or hash';
+
+export const isFilledText = (value: unknown): boolean => typeof value === 'string' && value !== '';
+
+export const isValidUser = (user: HostUser | undefined): boolean => Boolean(user?.id && user.hash);
+
+export const isValidSkin = (skin: string | undefined): boolean =>
+  EXPECTED_SKINS.some(expected => expected === skin);
+
+export const isValidSettings = ({appId, locale, environment, environmentUrl}: ChatSettings): boolean =>
+  isFilledText(appId) && isFilledText(locale) && (isFilledText(environment) || isFilledText(environmentUrl));
+
+/** A host may call the user's id `userId`, and may number its users. */
+export function adaptUser(user: HostUser): HostUser;
+export function adaptUser(user: HostUser | undefined): HostUser | undefined;
+export function adaptUser(user: HostUser | undefined): HostUser | undefined {
+  if (!user || isEmptyValue(user)) return user;
+  const {userId, ...fields} = user;
+  const id = user.id ?? userId;
+  return compactObject({...fields, id: id && String(id)});
+}
+
+/** The host's own record stays as it is. A native host writes null for what it leaves out. */
+export function adaptChatClientSettings(settings: ChatSettings): ChatSettings {
+  const given = compactObject(settings);
+  const {environment, user} = given;
+  return {
+    ...given,
+    environment: typeof environment === 'string' ? environment.toUpperCase() : undefined,
+    user: adaptUser(user),
+  };
+}
+
+export function findSettingsError(settings: ChatSettings): string | undefined {
+  if (!isValidSettings(settings)) return INVALID_SETTINGS;
+  if (!isEmptyValue(settings.user) && !isValidUser(settings.user)) return INVALID_USER;
+  return undefined;
+}

@@ -1,0 +1,17 @@
+import {type ComponentProps, memo} from 'react';
+import {View} from 'react-native';
+import {MessengerView} from '../../lib/index';
+import {hostModules} from '../../platform/host/hostModules';
+
+const dismiss = () => hostModules.RootPresenter?.dismiss?.();
+
+/** The messenger as a native host presents it: closing it ends the presentation. */
+export const MessengerRootView = memo(function MessengerRootView(
+  props: ComponentProps<typeof MessengerView>,
+) {
+  return (
+    <View style={{flex: 1}}>
+      <MessengerView {...props} onDismiss={dismiss} />
+    </View>
+  );
+});

@@ -1,0 +1,112 @@
+import {useCallback} from 'react';
+import type {HeaderActionConfig} from '../../core/customisation/schema';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import type {SheetAction} from '../sheets/actions';
+import {useToastContext} from '../toasts/ToastContext';
+
+const messages = defineMessages({info: 'Info'});
+
+/** An action of a header or of its menu, as the brand has configured it and with what the header adds. */
+export interface HeaderAction extends HeaderActionConfig, SheetAction {
+  type: string;
+  id: string;
+  iconConfig: NonNullable<SheetAction['iconConfig']>;
+  /** Stands in the header itself. */
+  isUpfront?: boolean;
+  /** Asks before it runs. */
+  enableConfirmation?: boolean;
+  /** Closes the sheet that it was chosen in before it runs; it does unless told otherwise. */
+  submit?: boolean;
+  confirmationTitle?: string;
+  confirmationDescription?: string;
+  confirmationButtonLabel?: string;
+  confirmationCancelButtonLabel?: string;
+  successNotificationMessage?: string;
+  errorNotificationMessage?: string;
+}
+
+export interface HeaderActionContext {
+  /** Of the sheet in which the action was chosen. */
+  navigation?: SceneNavigation;
+  /** Wins over the action's own `submit`. */
+  shouldHideModal?: boolean;
+}
+
+export type HandleHeaderAction<Action extends HeaderAction = HeaderAction> = (
+  action: Action,
+  context?: HeaderActionContext,
+) => void;
+
+interface Execution<Action> {
+  /** Gives a promise where there is an outcome to report. */
+  onAction: (action: Action, context: HeaderActionContext) => Promise<unknown> | undefined;
+  onSuccess?: (action: Action, result: unknown) => void;
+  onError?: (action: Action, error: unknown) => void;
+  /** Asked before the action runs. */
+  shouldShowSuccessMessage?: (action: Action) => boolean;
+}
+
+/** Runs an action, once the sheet that it was chosen in has closed, and tells the user how it went. */
+export function useExecuteHomeAction<Action extends HeaderAction>(
+  execution: Execution<Action>,
+): HandleHeaderAction<Action> {
+  const toasts = useToastContext();
+  const getText = useFormattedDynamicMessage();
+  const {formatMessage} = useIntl();
+  const latest = useLatest({...execution, toasts, getText, formatMessage});
+
+  return useCallback(
+    (action, context = {}) => {
+      const run = async () => {
+        const {onAction, shouldShowSuccessMessage = () => true} = latest.current;
+        const hasSuccessMessage = action.successNotificationMessage && shouldShowSuccessMessage(action);
+        let result: unknown;
+        try {
+          const outcome = onAction(action, context);
+          if (!outcome) return;
+          result = await outcome;
+        } catch (error) {
+          const {onError, getText, formatMessage} = latest.current;
+          if (action.errorNotificationMessage) {
+            showAlert(formatMessage(messages.info), getText(action, 'errorNotificationMessage'));
+          }
+          onError?.(action, error);
+          return;
+        }
+        const {onSuccess, toasts, getText} = latest.current;
+        if (hasSuccessMessage) toasts?.showToast({message: getText(action, 'successNotificationMessage')});
+        onSuccess?.(action, result);
+      };
+      const mustCloseSheet = context.shouldHideModal ?? action.submit ?? true;
+      if (mustCloseSheet && context.navigation) context.navigation.popToRoot(run);
+      else void run();
+    },
+    [latest],
+  );
+}
+
+/** Closes the sheet, and asks the user before the action runs. */
+export function useHomeActionConfirmation<Action extends HeaderAction>({
+  onConfirm,
+}: {
+  onConfirm: HandleHeaderAction<Action>;
+}): HandleHeaderAction<Action> {
+  const getText = useFormattedDynamicMessage();
+  return useCallback(
+    (action, context = {}) => {
+      context.navigation?.popToRoot();
+      showAlert(getText(action, 'confirmationTitle'), getText(action, 'confirmationDescription'), [
+        {title: getText(action, 'confirmationCancelButtonLabel'), type: ALERT_ACTION_TYPES.CANCEL},
+        {
+          title: getText(action, 'confirmationButtonLabel'),
+          onPress: () => onConfirm(action, {...context, shouldHideModal: false}),
+        },
+      ]);
+    },
+    [getText, onConfirm],
+  );
+}

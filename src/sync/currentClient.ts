@@ -1,0 +1,118 @@
+import type {Store} from 'redux';
+import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../core/records';
+import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../core/types';
+import type {RootState} from '../state/rootState';
+import type {IntlContextValue} from '../ui-foundation/intl/types';
+import type {ReInitReason} from '../ui-foundation/reInit';
+import type {MessengerNotification, NotificationData} from './notifications/record';
+
+export type MessengerStore = Store<RootState, StoreAction>;
+export type MessengerActionsHandler = (action: string, payload?: LooseRecord) => void;
+
+/** The texts of a dialog that tells the user why the messenger has to be opened anew. */
+export interface ReInitDetails {
+  intlValues: {title: string; description: string; cancelCta: string; actionCta: string};
+}
+export type ReInitActionHandler = (reason: ReInitReason, details: ReInitDetails) => void;
+
+export type NotificationHandler = (notification: NotificationData) => unknown;
+export type OpenConversationsCountHandler = (count: number) => void;
+export type ErrorHandler = (error: unknown, info?: unknown) => void;
+
+export interface UnreadMessagesCount {
+  success: boolean;
+  unreadMessagesCount?: number;
+  error?: Error;
+}
+export type UnreadMessagesCountHandler = (payload: UnreadMessagesCount) => void;
+
+/** Of the host, or the messenger's own. */
+export interface VoipManager {
+  getCallKit?(): unknown;
+  startCall?(
+    callUUID: string,
+    handle: string,
+    hasVideo?: boolean,
+    handleType?: string,
+    extra?: LooseRecord,
+  ): void;
+}
+
+export interface HandshakeOptions {
+  /** The stored token goes out a second time, so that the server hands an anonymous visitor's chats to the new user. */
+  isMergeTokensEnabled?: boolean;
+}
+
+/** What the rest of the messenger may ask of the client, and nothing more. */
+export interface CurrentClient {
+  chatClientSettings: ChatSettings;
+  applicationConfig?: ApplicationConfigRecord;
+  handshakeDetails?: HandshakeDetailsRecord;
+  store?: MessengerStore;
+  baseUrl?: string;
+  isBootInProgress: boolean;
+  isBootCompleted: boolean;
+  isBootFailed: boolean;
+  bootFailureErrorType?: string;
+  _didTakeOff: boolean;
+  /** Rises when a logout or a change of user begins; what an older session still had under way is dropped. */
+  sessionNumber: number;
+  /** What a logout or a change of user still has to withdraw in the name of the old session. */
+  cleanUpUnderWay?: Promise<void>;
+  pushToken?: string;
+  voipPushToken?: string;
+  messengerActionsHandler?: MessengerActionsHandler;
+  reInitActionHandler?: ReInitActionHandler;
+  unreadMessagesCountHandler?: UnreadMessagesCountHandler;
+  voipManager?: VoipManager;
+  globalNotificationManager?: unknown;
+  externalEventsTracker?: unknown;
+  errorHandler?: ErrorHandler;
+  intlContextValue?: IntlContextValue;
+
+  isRootViewMounted(): boolean;
+  setRootViewMountedStatus(isMounted: boolean): void;
+  registerGoBack(goBack: (() => void) | undefined): void;
+  closeMessenger(): void;
+
+  takeOff(settings?: ChatSettings, options?: HandshakeOptions): Promise<void>;
+  updateUser(user: HostUser): Promise<void>;
+  logoutUser(): Promise<void>;
+
+  updateLocale(locale: string): unknown;
+  onUpdateVoipPusherToken(update: {voipPusherToken?: string}): void;
+  handleVoipPushNotification(notification: MessengerNotification): void;
+  presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void;
+}
+
+let current: CurrentClient | undefined;
+
+export function setCurrentClient(client: CurrentClient | undefined): void {
+  current = client;
+}
+
+/** The client that runs at the moment. Every accessor gives nothing while there is none. */
+export const currentClient = {
+  get: () => current,
+  getAppSettings: () => current?.chatClientSettings,
+  getBaseUrl: () => current?.baseUrl,
+  getStore: () => current?.store,
+  getApplicationConfig: () => current?.applicationConfig,
+  getHandshakeDetails: () => current?.handshakeDetails,
+  getSessionNumber: () => current?.sessionNumber,
+  getSkin: () => current?.chatClientSettings.skin,
+  isNativeApp: () => current?.chatClientSettings.native,
+  isBootCompleted: () => current?.isBootCompleted,
+  isBootFailed: () => current?.isBootFailed,
+  getBootFailureErrorType: () => current?.bootFailureErrorType,
+  didTakeOff: () => current?._didTakeOff,
+  isRootViewMounted: () => current?.isRootViewMounted(),
+  getExternalEventsTracker: () => current?.externalEventsTracker,
+  getMessengerActionsHandler: () => current?.messengerActionsHandler,
+  getReInitActionHandler: () => current?.reInitActionHandler,
+  getUnreadMessagesCountHandler: () => current?.unreadMessagesCountHandler,
+  getGlobalNotificationManager: () => current?.globalNotificationManager,
+  getErrorHandler: () => current?.errorHandler,
+  getVoipPushManager: () => current?.voipManager,
+  getCallKit: () => current?.voipManager?.getCallKit?.(),
+};
