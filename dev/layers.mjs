@@ -2,8 +2,8 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {join, normalize} from 'node:path';
 
-const ORDER =
-  'locales platform core ui-foundation state sync shell media forms calls cobrowse home templates conversation knowledge-base app lib'.split(' ');
+const ORDER = `locales platform core ui-foundation state sync shell media forms calls cobrowse home
+  templates conversation knowledge-base app lib`.split(/\s+/);
 
 const upward = [];
 for (const file of readdirSync('src', {recursive: true}).map(name => join('src', name))) {
@@ -22,7 +22,7 @@ for (const file of readdirSync('src', {recursive: true}).map(name => join('src',
 function rank(path) {
   const folder = path.split('/')[1];
   const place = ORDER.indexOf(folder);
-  if (place < 0) throw new Error(`${path}: src/${folder} has no place in the order of folders, in dev/layers.mjs`);
+  if (place < 0) throw new Error(`${path}: its folder has no place in the order of dev/layers.mjs`);
   return place;
 }
 
