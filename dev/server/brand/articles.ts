@@ -1,23 +1,11 @@
-/** The shop's knowledge base. */
-export interface Article {
-  id: string;
-  categoryId: string;
-  title: string;
-  html: string;
-  modifiedTime: number;
-}
-
-export interface Category {
-  id: string;
-  parentId?: string;
-  name: string;
-  description: string;
-  picture: string;
-}
+import {careGuideArticles, careGuideCategories} from './help/careGuide';
+import {hardToShowArticles, hardToShowCategory} from './help/hardToShow';
+import type {Article, Category} from './help/types';
 
 const DAY = 24 * 60 * 60 * 1000;
 const WRITTEN = Date.UTC(2025, 8, 1);
 
+/** The shop's knowledge base. */
 export const categories: Category[] = [
   {id: 'delivery', name: 'Delivery', description: 'When it comes, who brings it', picture: 'parcel-box.svg'},
   {
@@ -44,6 +32,8 @@ export const categories: Category[] = [
   {id: 'payment', name: 'Payment', description: 'Cards, vouchers, invoices', picture: 'voucher.svg'},
   {id: 'account', name: 'Your account', description: 'Signing in, your data', picture: 'person.svg'},
   {id: 'workshops', name: 'Workshops', description: 'Make something with us', picture: 'workshop.svg'},
+  ...careGuideCategories,
+  hardToShowCategory,
 ];
 
 const texts: [category: string, title: string, html: string][] = [
@@ -153,13 +143,15 @@ const texts: [category: string, title: string, html: string][] = [
   ['workshops', 'I have to cancel', '<p>Until two days before, for nothing. After that, send a friend.</p>'],
 ];
 
-export const articles: Article[] = texts.map(([categoryId, title, html], index) => ({
+const shopArticles: Article[] = texts.map(([categoryId, title, html], index) => ({
   id: `article-${index + 1}`,
   categoryId,
   title,
   html,
   modifiedTime: WRITTEN + index * 2 * DAY,
 }));
+
+export const articles: Article[] = [...shopArticles, ...hardToShowArticles, ...careGuideArticles];
 
 export const featuredCollection = categories[0];
 export const pinnedArticles = [articles[5], articles[9]];

@@ -1,5 +1,6 @@
 import {readFile} from 'node:fs/promises';
 import {extname} from 'node:path';
+import {setTimeout as wait} from 'node:timers/promises';
 import {invoicePdf, voiceNote} from '../brand/generatedFiles';
 import {
   badRequest,
@@ -39,7 +40,9 @@ export const fileRoutes: Routes<Exchange> = {
     const headers = {'content-security-policy': 'sandbox'};
     return new FileAnswer(file.type || 'application/octet-stream', file.content, headers);
   },
-  'GET /pictures/:name': async ({params}) => {
+  /** With `?delay=5000` it takes five seconds. */
+  'GET /pictures/:name': async ({params, query}) => {
+    if (query.delay) await wait(Number(query.delay), undefined, {ref: false});
     const type = PICTURE_TYPES[extname(params.name)];
     if (!type || !/^[\w-]+\.\w+$/.test(params.name)) throw notFound('There is no such picture');
     const content = await readFile(new URL(`../pictures/${params.name}`, import.meta.url)).catch(() => {

@@ -1,17 +1,21 @@
-import {type Article, articles, categories, categoriesOf, similarArticles} from '../brand/articles';
+import {articles, categories, categoriesOf, similarArticles} from '../brand/articles';
+import type {Article} from '../brand/help/types';
 import {asText, badRequest, isRecord, notFound, type Routes, type SignedExchange} from '../http/exchange';
 import {nextId} from '../world/ids';
+import type {World} from '../world/world';
 
 const BASE = '/livechat/knowledge-base';
 
 export const knowledgeBaseRoutes: Routes<SignedExchange> = {
-  [`POST ${BASE}/articles-search`]: ({body}) => {
+  [`POST ${BASE}/articles-search`]: ({world, body}) => {
     const {page, size} = readPage(body.page);
     const found = articles
       .filter(article => isInFolders(article, foldersOf(body.filters)))
       .filter(article => matches(article, searchText(body.query)));
     return {
-      contentRecommendations: found.slice(page * size, (page + 1) * size).map(describeArticle),
+      contentRecommendations: found
+        .slice(page * size, (page + 1) * size)
+        .map(article => describeArticle(article, world)),
       count: found.length,
       hasMore: (page + 1) * size < found.length,
       searchId: nextId(),
@@ -28,14 +32,14 @@ export const knowledgeBaseRoutes: Routes<SignedExchange> = {
         id,
         name,
         description,
-        thumbnail: `${world.origin}/pictures/${picture}`,
+        thumbnail: picture && `${world.origin}/pictures/${picture}`,
       })),
       totalHits: found.length,
       hasMore: end < found.length,
     };
   },
 
-  [`POST ${BASE}/article/:id`]: ({params}) => describeArticle(requireArticle(params.id)),
+  [`POST ${BASE}/article/:id`]: ({world, params}) => describeArticle(requireArticle(params.id), world),
 
   [`POST ${BASE}/similar-articles/:id`]: ({params, query}) =>
     similarArticles(requireArticle(params.id).id, Number(query.rows) || 3).map(({id, title}) => ({
@@ -68,14 +72,18 @@ export const knowledgeBaseRoutes: Routes<SignedExchange> = {
   },
 };
 
-const describeArticle = ({id, title, html, modifiedTime}: Article) => ({
-  knowledgeBaseContent: {
-    id,
-    content: {title, markUpText: html},
-    modifiedTime,
-    mappingDetails: [{communityPermalink: `https://example.com/help/${id}`}],
-  },
-});
+function describeArticle({id, title, html, modifiedTime, link, isExternal}: Article, {origin}: World) {
+  const communityPermalink = link ?? `https://example.com/help/${id}`;
+  return {
+    knowledgeBaseContent: {
+      id,
+      content: {title, markUpText: html?.replaceAll('{origin}', origin)},
+      modifiedTime,
+      ...(isExternal && {originType: 'EXTERNAL', externalPermalink: link}),
+      ...(!isExternal && link !== null && {mappingDetails: [{communityPermalink}]}),
+    },
+  };
+}
 
 function requireArticle(id: string): Article {
   const article = articles.find(other => other.id === id);
@@ -104,8 +112,13 @@ function searchText(query: unknown): string {
   return asText(queries[0]?.queryText);
 }
 
-const matches = ({title, html}: Article, text: string) =>
-  text
+/** What a reader sees of an article, for the search. */
+const wordsOf = ({title, html = ''}: Article) => `${title} ${html.replace(/<[^>]*>/g, ' ')}`.toLowerCase();
+
+function matches(article: Article, text: string): boolean {
+  const words = wordsOf(article);
+  return text
     .toLowerCase()
     .split(/\s+/)
-    .every(word => `${title} ${html}`.toLowerCase().includes(word));
+    .every(word => words.includes(word));
+}

@@ -56,6 +56,14 @@ export const pageRoutes: Routes<Exchange> = {
 
   'GET /pages/returns': () =>
     page('Free returns', '<p>Thirty days, and we pay for the parcel. Use the box that it came in.</p>', ''),
+
+  /** For a frame inside an article. */
+  'GET /pages/film': () =>
+    page(
+      'Glazing',
+      '<video src="/pictures/glazing.webm" autoplay muted loop playsinline style="width: 100%"></video>',
+      '',
+    ),
 };
 
 const WORKFLOWS = new Map([
