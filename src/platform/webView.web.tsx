@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {isRefusedUrl} from './openUrl';
-import {buildPage, readFrameMessage} from './webViewPage';
+import {buildPage, FRAME_BRIDGE, isWebAddress, mayNavigate, readFrameMessage} from './webViewPage';
 import type {WebViewProps} from './webViewTypes';
 
 /** Pages of ours have no origin of their own, so they reach neither our storage nor our page. */
@@ -16,7 +15,8 @@ function useAddress(html: string | undefined, uri: string | undefined, script: s
       setAddress(uri);
       return;
     }
-    const made = URL.createObjectURL(new Blob([buildPage(html, script)], {type: 'text/html;charset=utf-8'}));
+    const page = buildPage(html, script, FRAME_BRIDGE);
+    const made = URL.createObjectURL(new Blob([page], {type: 'text/html;charset=utf-8'}));
     setAddress(made);
     return () => URL.revokeObjectURL(made);
   }, [html, uri, script]);
@@ -35,9 +35,9 @@ export function WebView(props: WebViewProps) {
     if (!frame.current || event.source !== frame.current.contentWindow) return;
     const message = readFrameMessage(event.data);
     if (message?.kind === 'message') props.onMessage?.(message.text);
-    if (message?.kind === 'navigate' && !isRefusedUrl(message.url)) {
-      const isAllowed = props.onNavigate?.({url: message.url, loading: false}) ?? true;
-      if (isAllowed) setAddress(message.url);
+    if (message?.kind === 'navigate') {
+      const {url} = message;
+      if (mayNavigate({url, loading: false}, props.onNavigate) && isWebAddress(url)) setAddress(url);
     }
   });
   useEffect(() => {
@@ -46,23 +46,26 @@ export function WebView(props: WebViewProps) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  if (!address || (uri !== undefined && isRefusedUrl(uri))) return <View style={containerStyle} />;
-  const isOwnPage = address.startsWith('blob:');
+  const {height} = StyleSheet.flatten([style, containerStyle]) ?? {};
+  const place = [styles.container, height === undefined && styles.filling, style, containerStyle];
+  if (uri !== undefined && !isWebAddress(uri)) return <View style={place}>{props.renderError?.()}</View>;
   return (
-    <View style={[styles.container, containerStyle]}>
-      <iframe
-        ref={frame}
-        src={address}
-        title={title}
-        data-testid={testID}
-        sandbox={isOwnPage ? OWN_PAGE : FOREIGN_PAGE}
-        scrolling={scrollEnabled ? 'auto' : 'no'}
-        style={{border: 0, flex: 1, width: '100%', height: '100%', ...(StyleSheet.flatten(style) as object)}}
-        onLoad={() => props.onLoadEnd?.()}
-        onError={event => props.onError?.(event)}
-      />
+    <View style={place}>
+      {address && (
+        <iframe
+          ref={frame}
+          src={address}
+          title={title}
+          data-testid={testID}
+          sandbox={address.startsWith('blob:') ? OWN_PAGE : FOREIGN_PAGE}
+          scrolling={scrollEnabled ? 'auto' : 'no'}
+          style={{border: 0, flex: 1, width: '100%'}}
+          onLoad={() => props.onLoadEnd?.()}
+          onError={event => props.onError?.(event)}
+        />
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({container: {flex: 1, overflow: 'hidden'}});
+const styles = StyleSheet.create({container: {overflow: 'hidden'}, filling: {flex: 1}});

@@ -1,5 +1,6 @@
-import {expect, test} from 'vitest';
-import {buildPage, readFrameMessage} from './webViewPage';
+import {expect, test, vi} from 'vitest';
+import {linkOpener} from './linkOpener';
+import {buildPage, isWebAddress, mayNavigate, readFrameMessage} from './webViewPage';
 
 test.each([
   ['<!DOCTYPE html><html><head lang="en"><title>', /^<!DOCTYPE html><html><head lang="en"><script>/],
@@ -22,4 +23,28 @@ test('only texts and navigations are taken from a page', () => {
   expect([null, 7, {kind: 'message'}, {kind: 'other', text: ''}].map(readFrameMessage)).toEqual(
     Array(4).fill(undefined),
   );
+});
+
+test.each([
+  ['https://a.example/b', 'loads'],
+  ['about:blank#place', 'loads'],
+  ['tel:+3612345', 'opens elsewhere'],
+  ['javascript:alert(1)', 'is refused'],
+  ['file:///etc/passwd', 'is refused'],
+])('without a say of its owner, %s %s', (url, outcome) => {
+  const open = vi.spyOn(linkOpener, 'open').mockReset().mockResolvedValue();
+  expect(mayNavigate({url, loading: false}, undefined)).toBe(outcome === 'loads');
+  expect(open).toHaveBeenCalledTimes(outcome === 'opens elsewhere' ? 1 : 0);
+});
+
+test('only whole web addresses load: a relative one would lead to the site of the app itself', () => {
+  const addresses = [
+    'HTTPS://a.example',
+    ' http://a.example/b',
+    '/b',
+    'a.example',
+    '//a.example',
+    'https:///b',
+  ];
+  expect(addresses.filter(isWebAddress)).toEqual(addresses.slice(0, 2));
 });

@@ -1,7 +1,10 @@
+import {isRefusedUrl, openUrl} from './openUrl';
+import type {WebViewProps} from './webViewTypes';
+
 export type FrameMessage = {kind: 'message'; text: string} | {kind: 'navigate'; url: string};
 
-/** Gives a page of ours what a native web view gives it: the message channel, and a say in every navigation. */
-const bridge = `
+/** Gives a page in a browser what a phone's web view gives it: the message channel, and a say in every navigation. */
+export const FRAME_BRIDGE = `
 window.ReactNativeWebView = {
   postMessage: function (text) { parent.postMessage({kind: 'message', text: String(text)}, '*'); }
 };
@@ -16,10 +19,12 @@ document.addEventListener('click', function (event) {
 /** A script's text inside a page must not end the element that holds it. */
 const asScript = (code: string): string => `<script>${code.replace(/<\/(script)/gi, '<\\/$1')}</script>`;
 
-export function buildPage(html: string, injectedJavaScript = ''): string {
+/** A page made here, with a script that runs as soon as the text is there, however long the pictures take. */
+export function buildPage(html: string, injectedJavaScript = '', firstScript = ''): string {
   const later =
-    injectedJavaScript && `window.addEventListener('load', function () {${injectedJavaScript}\n});`;
-  const scripts = asScript(`${bridge}\n${later}`);
+    injectedJavaScript &&
+    `document.addEventListener('DOMContentLoaded', function () {${injectedJavaScript}\n});`;
+  const scripts = asScript(`${firstScript}\n${later}`);
   // A document type must stay first, or the page is laid out by other rules.
   const start = /<head(\s[^>]*)?>/i.exec(html) ?? /^\s*<!doctype[^>]*>/i.exec(html);
   const end = start ? start.index + start[0].length : 0;
@@ -34,4 +39,22 @@ export function readFrameMessage(data: unknown): FrameMessage | undefined {
   if (kind === 'message' && typeof text === 'string') return {kind, text};
   if (kind === 'navigate' && typeof url === 'string') return {kind, url};
   return undefined;
+}
+
+/** Whole addresses alone: a relative one would lead to the app's own site, with that site's rights. */
+export const isWebAddress = (url: string): boolean => /^https?:\/\/[^\s/]/i.test(url.trim());
+
+/** Whether the web view itself is to load an address that the page leads to. */
+export function mayNavigate(
+  request: {url: string; loading: boolean},
+  onNavigate: WebViewProps['onNavigate'],
+): boolean {
+  const {url} = request;
+  // A page made here has this address, and so have the places in it.
+  const isOwnPlace = /^about:/i.test(url);
+  if (isRefusedUrl(url) && !isOwnPlace) return false;
+  if (onNavigate) return onNavigate(request);
+  if (isWebAddress(url) || isOwnPlace) return true;
+  void openUrl(url);
+  return false;
 }

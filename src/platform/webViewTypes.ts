@@ -1,21 +1,33 @@
+import type {ReactElement} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export interface WebViewProps {
   source: {uri: string} | {html: string};
-  /** Runs in the page once it has loaded. Not in pages of other origins when the messenger itself runs in a browser. */
+  /**
+   * Runs in the page: in one made here as soon as its text is there, in others once they have loaded. Not in pages of
+   * other origins when the messenger itself runs in a browser.
+   */
   injectedJavaScript?: string;
+  /** The same for what must be there before the page's own scripts. Some phones run it later, or not at all. */
+  injectedJavaScriptBeforeContentLoaded?: string;
   /** Receives each text that the page posts. */
   onMessage?(text: string): void;
-  /** Asked before each navigation; false stops it. */
+  /**
+   * Asked before each navigation; false stops it. Without it, web pages load here, and all other addresses go to the
+   * apps that they belong to.
+   */
   onNavigate?(request: {url: string; loading: boolean}): boolean;
   onLoadEnd?(): void;
   onError?(error: unknown): void;
+  /** Stands in the place of a page that could not be loaded. A browser tells only of addresses that are refused. */
+  renderError?(): ReactElement;
   title?: string;
   startInLoadingState?: boolean;
   scrollEnabled?: boolean;
   textInteractionEnabled?: boolean;
   setBuiltInZoomControls?: boolean;
   showsVerticalScrollIndicator?: boolean;
+  /** The page fills its place, unless a height is given. */
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
