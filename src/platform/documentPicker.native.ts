@@ -1,4 +1,5 @@
 import {documentTypes} from './documentTypes';
+import {withoutFileScheme} from './filePath';
 import {MissingPackageError} from './missingPackage';
 import {platform} from './platform';
 import type {FileChooserOptions, PickedFile} from './services';
@@ -30,6 +31,7 @@ interface PickerOptions {
 
 interface DocumentsPackage {
   pick(options: PickerOptions): Promise<PickedDocument[]>;
+  saveDocuments(options: {sourceUris: string[]; copy: boolean}): Promise<{error: string | null}[]>;
   errorCodes: {OPERATION_CANCELED: string};
 }
 
@@ -43,12 +45,17 @@ function loadPackage(): DocumentsPackage {
 
 const toPickerType = (type: string): string => (platform.isIOS ? (appleTypes[type] ?? 'public.item') : type);
 
-async function pickDocuments(options: PickerOptions): Promise<PickedDocument[]> {
+/** Gives nothing when the user changes their mind. */
+async function unlessCanceled<Answer>(
+  ask: (documents: DocumentsPackage) => Promise<Answer>,
+): Promise<Answer | undefined> {
   const documents = loadPackage();
   try {
-    return await documents.pick(options);
+    return await ask(documents);
   } catch (error) {
-    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED) return [];
+    if ((error as {code?: string} | undefined)?.code === documents.errorCodes.OPERATION_CANCELED) {
+      return undefined;
+    }
     throw error;
   }
 }
@@ -58,14 +65,25 @@ export async function openFileChooser({
   maxSelectionCount = 1,
   supportedMediaTypes = [],
 }: FileChooserOptions = {}): Promise<PickedFile[]> {
-  const picked = await pickDocuments({
+  const options = {
     allowMultiSelection: maxSelectionCount > 1,
     ...(supportedMediaTypes.length > 0 && {type: supportedMediaTypes.map(toPickerType)}),
-  });
+  };
+  const picked = (await unlessCanceled(documents => documents.pick(options))) ?? [];
   return picked.slice(0, Math.max(maxSelectionCount, 1)).map(({uri, name, size, type}) => ({
     uri,
     type: type ?? undefined,
     fileName: name ?? undefined,
     fileSize: size ?? undefined,
   }));
+}
+
+/** Lets the user choose where to keep a copy of a local file. Answers whether it was saved; they may change their mind. */
+export async function saveDocument(path: string): Promise<boolean> {
+  // Without `copy` our own file would be moved away.
+  const options = {sourceUris: [encodeURI(`file://${withoutFileScheme(path)}`)], copy: true};
+  const saved = await unlessCanceled(documents => documents.saveDocuments(options));
+  const error = saved?.[0]?.error;
+  if (error) throw new Error(error);
+  return Boolean(saved);
 }

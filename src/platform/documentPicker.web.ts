@@ -1,4 +1,5 @@
 import {chooseFiles} from './fileInput';
+import {saveToDownloads} from './providers/browserFiles';
 import type {FileChooserOptions, PickedFile} from './services';
 
 /** Gives an empty list when the user changes their mind. */
@@ -13,4 +14,10 @@ export async function openFileChooser({
     fileName: file.name,
     fileSize: file.size,
   }));
+}
+
+/** Lets the user choose where to keep a copy of a local file. Answers whether it was saved; they may change their mind. */
+export async function saveDocument(path: string): Promise<boolean> {
+  await saveToDownloads(path);
+  return true;
 }

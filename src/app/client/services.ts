@@ -1,6 +1,7 @@
 import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
+import {clearTTSCache, clearTTSCacheForConversation} from '../../media/files/speechFiles';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {chatUserService} from '../../state/users/chatUserService';
 import {provideAppServices} from '../../sync/appServices';
@@ -13,6 +14,8 @@ export function provideServices(): void {
     getVideoCallProvider: VideoCallProviderController.getVideoCallProvider,
     getCoBrowseVendor: CoBrowseManager.getCoBrowseVendor,
     navigate: navigationService.navigate,
+    clearTTSCache,
+    clearTTSCacheForConversation,
   });
   LocalisationManager.provideUserContextService(chatUserService.updatedUserContextService);
 }

@@ -2,6 +2,7 @@ import {documentTypes} from '../../platform/documentTypes';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {uuidV4} from '../../platform/uuid';
+import {decodeAddress, readAddress} from './address';
 
 const AUDIO_EXTENSIONS = ['MP3', 'AMR', '3GA', 'WAV', 'WAVE', 'AIF', 'AIFF', 'AIFC', 'AAC'];
 
@@ -23,26 +24,36 @@ export const getMimeFromExtension = (extension: string): string | undefined => m
 export const getDownloadDirectoryForMedia = (): string | undefined =>
   platform.isIOS ? FileManager.getDocumentDirectory() : FileManager.getDownloadDirectory();
 
-/** The address without its scheme and its query. */
-export const getUrlPathFromUrl = (url: string): string => url.replace(/^.*:\/\//s, '').split('?')[0];
-
 /** The lower-case extension, such as "pdf". */
 export const getMimeTypeFromUrl = (url: string): string =>
-  /\.(\w{3,4})(?=$|[?#&])/m.exec(decodeURIComponent(url))?.[1].toLowerCase() ?? '';
+  /\.(\w{3,4})(?=$|[?#&])/m.exec(decodeAddress(url))?.[1].toLowerCase() ?? '';
 
 export const getFileNameFromUrl = (url: string): string =>
   url.slice(url.lastIndexOf('/') + 1).split('.')[0] || uuidV4().slice(2, 14);
 
-export const getCacheKey = (url = ''): string => getUrlPathFromUrl(url);
+/** Host and path alone: whatever else stands in an address from outside, it names no other value of the store. */
+export function getCacheKey(url = ''): string {
+  const {host, path} = readAddress(url);
+  return host + (path || '/');
+}
+
+const LONGEST_NAME = 70;
+
+/** A name that every file system takes as it is: Android stores files under another one when it has "?", "#" or "%". */
+export const toFileName = (text: string): string =>
+  decodeAddress(text)
+    .replace(/[\p{Cc}/\\?#%:*"<>|]/gu, '_')
+    .slice(0, LONGEST_NAME);
 
 interface FileName {
   fileName?: string;
+  /** A folder among the user's media, with "/" at its end. */
   downloadDirectory?: string;
 }
 
 /** Where the local copy of an address lies, and the key under which it is remembered. */
 export function getFileCacheInfo(url = '', {fileName, downloadDirectory = ''}: FileName = {}) {
-  const baseName = fileName?.split('/').pop() || getFileNameFromUrl(url);
+  const baseName = toFileName(fileName?.split('/').pop() || getFileNameFromUrl(url));
   const extension = getMimeTypeFromUrl(url);
   return {
     filePath: `${getDownloadDirectoryForMedia()}/${downloadDirectory}${baseName}.${extension}`,

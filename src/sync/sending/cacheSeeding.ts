@@ -1,7 +1,7 @@
+import {storeFile} from '../../core/files/downloadedMedia';
 import {getFileCacheInfo} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, FileAttachment} from '../../core/records';
-import {Storage} from '../../core/storage/storage';
 import {withoutFileScheme} from '../../platform/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
 import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
@@ -16,10 +16,11 @@ async function seedImage(localUri: string, url: unknown): Promise<void> {
 }
 
 async function seedDocument(localUri: string, url: string | undefined): Promise<void> {
+  if (!url) return;
   try {
-    const {cacheKey, filePath} = getFileCacheInfo(url);
-    const storedPath = await FileManager.cacheFile({sourceFile: localUri, filePath});
-    if (storedPath) await Storage.set(cacheKey, storedPath);
+    await storeFile(getFileCacheInfo(url), filePath =>
+      FileManager.cacheFile({sourceFile: localUri, filePath}),
+    );
   } catch (error) {
     Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed document cache failed', error);
   }

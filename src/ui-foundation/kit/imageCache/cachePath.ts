@@ -1,3 +1,4 @@
+import {readAddress} from '../../../core/files/address';
 import {sha1Hex} from '../../../platform/crypto';
 
 export const CACHE_DIRECTORY = 'imagesCacheDir';
@@ -10,7 +11,6 @@ export interface ImageCacheOptions {
 }
 
 const EXTENSIONS = new Set(['png', 'jpeg', 'jpg', 'gif', 'bmp', 'tiff', 'tif']);
-const ADDRESS = /^[a-z][a-z0-9+.-]*:\/\/(?:[^/?#@]*@)?([^/?#]*)([^?#]*)(?:\?([^#]*))?/i;
 
 export const isPictureExtension = (extension: string): boolean => EXTENSIONS.has(extension);
 
@@ -32,7 +32,7 @@ export function cacheFileOf(
   url: string,
   {useQueryParamsInCacheKey, cacheGroup}: ImageCacheOptions = {},
 ): string {
-  const [, host = '', path = '', query = ''] = ADDRESS.exec(url) ?? [];
+  const {host, path, query} = readAddress(url);
   const group = cacheGroup || host.replace(/[^a-z0-9]/gi, '').toLowerCase();
   const segments = (path || '/').split('/');
   const file = segments.pop() ?? '';

@@ -1,0 +1,14 @@
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+
+const iconByType = new Map<string | undefined, string>([
+  ...['pdf', 'PDF'].map((type): [string, string] => [type, ICON_NAMES.PDF]),
+  ...['ppt', 'pptx', 'PRESENTATION'].map((type): [string, string] => [type, ICON_NAMES.PRESENTATION]),
+  ...['doc', 'docx', 'DOC'].map((type): [string, string] => [type, ICON_NAMES.DOCUMENT]),
+  ...['xls', 'xlsx', 'EXCEL'].map((type): [string, string] => [type, ICON_NAMES.EXCEL]),
+  ...['txt', 'DOCUMENT'].map((type): [string, string] => [type, ICON_NAMES.TEXT]),
+]);
+
+/** The icon of a document, by its extension or by what its attachment says it is. */
+export const getIconSourceFromMimeType = (type: string | undefined): {name: string} => ({
+  name: iconByType.get(type) ?? ICON_NAMES.UNKNOWN_DOC,
+});

@@ -1,0 +1,109 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import {getCacheKey, getFileCacheInfo, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
+import {Storage} from '../../core/storage/storage';
+import {MessengerDependenciesManager} from '../../platform/dependencies';
+import {saveDocument} from '../../platform/documentPicker';
+import type {MediaStoreCopy} from '../../platform/providers/contracts';
+import {webSettings} from '../../platform/webSettings';
+import {downloadDocument} from './downloads';
+import {downloadAudioFile, downloadDocumentForUser} from './saving';
+import {clearTTSCacheForConversation} from './speechFiles';
+
+vi.mock('../../platform/documentPicker', () => ({saveDocument: vi.fn(async () => true)}));
+
+/** What lies on the device, by its path: the address that it came from. */
+const files = new Map<string, string>();
+const downloads = vi.fn();
+const copyToMediaStore = vi.fn(async (_: MediaStoreCopy) => 'content://1');
+const deleteDirectory = vi.fn(async () => {});
+
+beforeEach(() => {
+  files.clear();
+  vi.clearAllMocks();
+  webSettings.set({os: 'android'});
+  MessengerDependenciesManager.registerImplementation('FILE_MANAGER', {
+    dirs: {DocumentDir: '/app', DownloadDir: '/downloads'},
+    checkIfFileExists: async ({filePath}) => files.has(filePath),
+    async downloadFile({url, filePath}) {
+      downloads(url);
+      await Promise.resolve();
+      files.set(filePath, url);
+      return filePath;
+    },
+    copyToMediaStore,
+    deleteDirectory,
+  });
+});
+
+test('a file is fetched once, and again when its copy was deleted', async () => {
+  const url = 'https://a.example/1/report.pdf?sig=1';
+  const path = await downloadDocument({url});
+  expect(path).toBe('/downloads/report.pdf');
+  expect(await downloadDocument({url: 'https://a.example/1/report.pdf?sig=2'})).toBe(path);
+  expect(downloads).toHaveBeenCalledTimes(1);
+  files.clear();
+  expect(await downloadDocument({url})).toBe(path);
+  expect(files.has(String(path))).toBe(true);
+});
+
+test('different files of one name lie side by side, even when they are fetched at once', async () => {
+  const urls = ['a', 'b', 'c'].map(folder => `https://x.example/${folder}/invoice.pdf`);
+  const paths = await Promise.all(urls.map(url => downloadDocument({url})));
+  expect(paths.map(path => files.get(String(path)))).toEqual(urls);
+  expect(new Set(paths)).toContain('/downloads/invoice-2.pdf');
+  expect(await downloadDocument({url: urls[1], force: true})).toBe(paths[1]);
+});
+
+test('a copy in a folder that the system has moved is written over, not doubled', async () => {
+  const url = 'https://moved.example/plan.pdf';
+  await Storage.set(getCacheKey(url), '/before-the-update/plan.pdf');
+  files.set('/downloads/plan.pdf', url);
+  expect(await downloadDocument({url})).toBe('/downloads/plan.pdf');
+});
+
+test.each(['file:///data/app/token.db', 'content://sms', 'data:text/plain,a', '/etc/hosts'])(
+  '%s in a message opens no file of the device',
+  url => expect(downloadDocument({url})).rejects.toThrow('Incorrect protocol'),
+);
+
+test.each([
+  ['https://a.example/100%.pdf', '/downloads/100_.pdf'],
+  ['https://a.example/my%20plan.PDF', '/downloads/my plan.pdf'],
+  [`https://a.example/f?sig=${'x'.repeat(200)}`, `/downloads/f_sig=${'x'.repeat(64)}.`],
+])('%s is stored as %s', (url, path) => expect(getFileCacheInfo(url).filePath).toBe(path));
+
+test.each([
+  ['https://a.example/b.pdf?x=://SESSION_TOKEN', 'a.example/b.pdf'],
+  ['https://SESSION_TOKEN', 'SESSION_TOKEN/'],
+])('%s is remembered under its host and path', (url, key) => expect(getCacheKey(url)).toBe(key));
+
+test('the extension may stand before a query, in any case', () => {
+  expect(['https://a.b/x.MP3?y', 'https://a.b/x', '100%.pdf'].map(getMimeTypeFromUrl)).toEqual([
+    'mp3',
+    '',
+    'pdf',
+  ]);
+});
+
+test.each([
+  ['My note.wav', 'My note'],
+  [undefined, 'r1'],
+])('a recording called %s is saved under the name %s', async (fileName, saved) => {
+  await downloadAudioFile({url: 'https://a.example/r1.wav', fileName});
+  expect(copyToMediaStore.mock.lastCall?.[0]).toMatchObject({
+    parentFolder: 'Audio',
+    fileName: expect.stringMatching(new RegExp(`^${saved}_\\d+\\.wav$`)),
+  });
+});
+
+test('on iPhones the user chooses the place, and may change their mind', async () => {
+  webSettings.set({os: 'ios'});
+  vi.mocked(saveDocument).mockResolvedValueOnce(false);
+  expect(await downloadDocumentForUser({url: 'https://a.example/ios.pdf'})).toBe(false);
+  expect(saveDocument).toHaveBeenCalledWith('/app/ios.pdf');
+});
+
+test('only a conversation’s own folder of spoken messages is deleted', async () => {
+  for (const id of ['..', '', 'a/../..', 'c1']) await clearTTSCacheForConversation(id);
+  expect(deleteDirectory.mock.calls).toEqual([[{dirPath: '/downloads/voice/c1'}]]);
+});
