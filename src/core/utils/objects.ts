@@ -19,6 +19,18 @@ export function compactObject<Fields extends object>(record: Fields): Partial<Fi
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value != null)) as Partial<Fields>;
 }
 
+/** A list without the items whose key another one before them has. */
+export function getUniqueElementsFromArray<Item>(
+  list: readonly Item[],
+  extractKey: (item: Item) => unknown,
+): Item[] {
+  const keys = new Set();
+  return list.filter(item => {
+    const key = extractKey(item);
+    return !keys.has(key) && keys.add(key);
+  });
+}
+
 /** Absent, a text or list of length 0, or a record without keys. Numbers and true or false count as empty too. */
 export function isEmptyValue(value: unknown): boolean {
   if (typeof value === 'string' || Array.isArray(value)) return value.length === 0;

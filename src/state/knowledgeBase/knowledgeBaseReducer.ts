@@ -1,4 +1,5 @@
 import type {LooseRecord, StoreAction} from '../../core/records';
+import {getUniqueElementsFromArray} from '../../core/utils/objects';
 import {prefixTypes} from '../actions/types';
 import {ownValue} from '../ownValue';
 
@@ -33,13 +34,8 @@ export interface KnowledgeBaseState {
   byId: Readonly<Record<string, {categories?: CategoryPage; articles?: ArticlePage}>>;
 }
 
-function appendNew<Item>(items: Item[] = [], added: Item[] = [], getId: (item: Item) => unknown): Item[] {
-  const ids = new Set();
-  return [...items, ...added].filter(item => {
-    const id = getId(item);
-    return !ids.has(id) && ids.add(id);
-  });
-}
+const appendNew = <Item>(items: Item[] = [], added: Item[] = [], getId: (item: Item) => unknown): Item[] =>
+  getUniqueElementsFromArray([...items, ...added], getId);
 
 export function knowledgeBaseReducer(
   state: KnowledgeBaseState = {byId: {}},
