@@ -1,6 +1,6 @@
-import type {LANDING_SCREENS, MESSENGER_SCOPES} from '../shell/contexts/landing';
-import type {ThemeMode} from '../ui-foundation/theme/appearance';
+import type {ThemeMode} from './appearance';
 import type {OtherConfigs} from './customisation/schema';
+import type {LANDING_SCREENS, MESSENGER_SCOPES} from './landingScreens';
 import type {LooseRecord} from './records';
 import type {Skin} from './skins';
 

@@ -5,6 +5,7 @@ import {MESSENGER_UI_MANAGER_TYPES, UIManagersProvider} from '../ui-foundation/c
 export {MessengerView} from '../app/entry/MessengerView';
 export type {ExternalEvent} from '../core/events/eventPayloads';
 export {LOG_LEVELS, type LoggerConfig, type LogTransport, LogTransports} from '../core/logger/logger';
+export type {ReInitActionHandler} from '../core/session';
 export type {HostUser, SignedInUser, TakeOffSettings} from '../core/types';
 export {
   EXTERNAL_DEPENDENCY,
@@ -17,7 +18,6 @@ export type {
   MessengerActionsHandler,
   NotificationHandler,
   OpenConversationsCountHandler,
-  ReInitActionHandler,
   UnreadMessagesCountHandler,
 } from '../sync/currentClient';
 export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';

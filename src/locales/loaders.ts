@@ -1,6 +1,6 @@
-import type {LocaleModule} from '../ui-foundation/intl/types';
 import {registerDateLocale} from './dates';
 import type {LanguageData} from './languages/language';
+import type {LocaleModule} from './types';
 
 type LocaleLoader = () => LocaleModule;
 

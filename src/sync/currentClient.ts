@@ -1,19 +1,13 @@
 import type {Store} from 'redux';
 import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../core/records';
-import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../core/types';
+import {type Session, session, setSession} from '../core/session';
+import type {ChatSettings, HostUser} from '../core/types';
 import type {RootState} from '../state/rootState';
 import type {IntlContextValue} from '../ui-foundation/intl/types';
-import type {ReInitReason} from '../ui-foundation/reInit';
 import type {MessengerNotification, NotificationData} from './notifications/record';
 
 export type MessengerStore = Store<RootState, StoreAction>;
 export type MessengerActionsHandler = (action: string, payload?: LooseRecord) => void;
-
-/** The texts of a dialog that tells the user why the messenger has to be opened anew. */
-export interface ReInitDetails {
-  intlValues: {title: string; description: string; cancelCta: string; actionCta: string};
-}
-export type ReInitActionHandler = (reason: ReInitReason, details: ReInitDetails) => void;
 
 export type NotificationHandler = (notification: NotificationData) => unknown;
 export type OpenConversationsCountHandler = (count: number) => void;
@@ -44,9 +38,7 @@ export interface HandshakeOptions {
 }
 
 /** What the rest of the messenger may ask of the client, and nothing more. */
-export interface CurrentClient {
-  chatClientSettings: ChatSettings;
-  applicationConfig?: ApplicationConfigRecord;
+export interface CurrentClient extends Session {
   handshakeDetails?: HandshakeDetailsRecord;
   store?: MessengerStore;
   baseUrl?: string;
@@ -62,7 +54,6 @@ export interface CurrentClient {
   pushToken?: string;
   voipPushToken?: string;
   messengerActionsHandler?: MessengerActionsHandler;
-  reInitActionHandler?: ReInitActionHandler;
   unreadMessagesCountHandler?: UnreadMessagesCountHandler;
   voipManager?: VoipManager;
   globalNotificationManager?: unknown;
@@ -89,19 +80,18 @@ let current: CurrentClient | undefined;
 
 export function setCurrentClient(client: CurrentClient | undefined): void {
   current = client;
+  setSession(client);
 }
 
 /** The client that runs at the moment. Every accessor gives nothing while there is none. */
 export const currentClient = {
+  ...session,
   get: () => current,
-  getAppSettings: () => current?.chatClientSettings,
   getBaseUrl: () => current?.baseUrl,
   getStore: () => current?.store,
-  getApplicationConfig: () => current?.applicationConfig,
   getHandshakeDetails: () => current?.handshakeDetails,
   getSessionNumber: () => current?.sessionNumber,
   getSkin: () => current?.chatClientSettings.skin,
-  isNativeApp: () => current?.chatClientSettings.native,
   isBootCompleted: () => current?.isBootCompleted,
   isBootFailed: () => current?.isBootFailed,
   getBootFailureErrorType: () => current?.bootFailureErrorType,
@@ -109,7 +99,6 @@ export const currentClient = {
   isRootViewMounted: () => current?.isRootViewMounted(),
   getExternalEventsTracker: () => current?.externalEventsTracker,
   getMessengerActionsHandler: () => current?.messengerActionsHandler,
-  getReInitActionHandler: () => current?.reInitActionHandler,
   getUnreadMessagesCountHandler: () => current?.unreadMessagesCountHandler,
   getGlobalNotificationManager: () => current?.globalNotificationManager,
   getErrorHandler: () => current?.errorHandler,

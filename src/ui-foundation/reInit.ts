@@ -1,13 +1,4 @@
-import {currentClient} from '../sync/currentClient';
-
-/** Changes that a messenger on screen can't take over: its host is asked to open it anew. */
-export const RE_INIT_REASONS = {
-  THEME_CHANGED: 'THEME_CHANGED',
-  FONT_SCALE_CHANGED: 'FONT_SCALE_CHANGED',
-  LANGUAGE_DIRECTION_CHANGE: 'LANGUAGE_DIRECTION_CHANGE',
-} as const;
-
-export type ReInitReason = keyof typeof RE_INIT_REASONS;
+import {type ReInitReason, session} from '../core/session';
 
 interface Text {
   id: string;
@@ -74,10 +65,10 @@ export const I18N_LABELS_FOR_RELOADING_SDK: Readonly<Record<'LANGUAGE_DIRECTION_
 
 /** Asks the host to open the messenger anew, with the texts of a dialog that tells the user why. */
 export function requestReInit(reason: ReInitReason, formatMessage: FormatMessage): void {
-  const mustReload = reason === 'LANGUAGE_DIRECTION_CHANGE' && !currentClient.isNativeApp();
+  const mustReload = reason === 'LANGUAGE_DIRECTION_CHANGE' && !session.isNativeApp();
   const texts = mustReload ? I18N_LABELS_FOR_RELOADING_SDK[reason] : I18N_LABELS_FOR_REOPENING_SDK[reason];
 
-  currentClient.getReInitActionHandler()?.(reason, {
+  session.getReInitActionHandler()?.(reason, {
     intlValues: {
       title: formatMessage(texts.title),
       description: formatMessage(texts.description),

@@ -1,10 +1,10 @@
+import type {ThemeMode} from '../../core/appearance';
 import type {LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import type {ChatSettings, SignedInUser} from '../../core/types';
 import {hostEvents} from '../../platform/host/hostEvents';
 import {platform} from '../../platform/platform';
 import type {MessengerNotification} from '../../sync/notifications/record';
-import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {QLRMessengerClient} from '../client/api';
 
 /** The take-off settings, and what the bridge itself needs. */

@@ -1,7 +1,9 @@
 import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
+import {Appearance} from '../../core/appearance';
 import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
+import type {ReInitActionHandler} from '../../core/session';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
 import {windowSize} from '../../platform/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
@@ -13,7 +15,6 @@ import {
   type MessengerStore,
   type NotificationHandler,
   type OpenConversationsCountHandler,
-  type ReInitActionHandler,
   setCurrentClient,
   type UnreadMessagesCountHandler,
 } from '../../sync/currentClient';
@@ -23,7 +24,6 @@ import {PushNotificationManager} from '../../sync/notifications/PushNotification
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';
 import {VoipPushRegistrationManager} from '../../sync/notifications/VoipPushRegistrationManager';
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
-import {Appearance} from '../../ui-foundation/theme/appearance';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import {
   handleVoipPushNotification,

@@ -1,17 +1,17 @@
 import type {VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
 import {externalEventsTracker, type HostTracker} from '../../core/analytics/externalEventsTracker';
+import {EXPECTED_THEMES} from '../../core/appearance';
 import type {TakesEventsListener} from '../../core/events/eventPayloads';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../../core/events/externalEvents';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
+import {RE_INIT_REASONS} from '../../core/session';
 import type {SignedInUser, TakeOffSettings} from '../../core/types';
 import {isEmptyValue} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {MessengerNotification} from '../../sync/notifications/record';
-import {RE_INIT_REASONS} from '../../ui-foundation/reInit';
-import {EXPECTED_THEMES} from '../../ui-foundation/theme/appearance';
 import {getAuthSessionStatus, getNumberOfOpenConversations, getUnreadMessagesCount} from './counts';
 import {MessengerClient} from './MessengerClient';
 import {

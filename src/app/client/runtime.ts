@@ -1,3 +1,4 @@
+import type {ThemeMode} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
@@ -5,7 +6,6 @@ import {isEmptyValue} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import {WIDGET_ACTION_TYPES} from '../../state/widgets/widgetsReducer';
 import {getIntlContextValue} from '../../ui-foundation/intl/locale';
-import type {ThemeMode} from '../../ui-foundation/theme/appearance';
 import {buildStyles} from '../../ui-foundation/theme/buildStyles';
 import {sanitizeContext} from './contexts';
 import type {MessengerClient} from './MessengerClient';

@@ -1,7 +1,7 @@
 import {type ComponentProps, memo} from 'react';
 import {View} from 'react-native';
-import {MessengerView} from '../../lib/index';
 import {hostModules} from '../../platform/host/hostModules';
+import {MessengerView} from './MessengerView';
 
 const dismiss = () => hostModules.RootPresenter?.dismiss?.();
 

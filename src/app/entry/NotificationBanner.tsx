@@ -1,4 +1,4 @@
-import {NotificationOverlay} from '../../lib/index';
+import {Whisper} from '../../ui-foundation/kit/InAppBanner';
 
 interface HostNotification {
   /** JSON text. */
@@ -22,7 +22,5 @@ function parse(data = '{}'): BannerContent {
 /** Presented by the host to show a notification outside the messenger. */
 export function NotificationBanner({notification}: {notification?: HostNotification}) {
   const {title, description, imageURI} = parse(notification?.data);
-  return title ? (
-    <NotificationOverlay show title={title} description={description} imageURI={imageURI} />
-  ) : null;
+  return title ? <Whisper show title={title} description={description} imageURI={imageURI} /> : null;
 }

@@ -1,5 +1,4 @@
 import {describe, expect, test, vi} from 'vitest';
-import {getLanguageFromLocale} from '../../ui-foundation/intl/language';
 import {getHEXFromRGB, isLightColor, isValidColor, withOpacity} from './colors';
 import {areTokensEqual, get32bitHashCode} from './hash';
 import {compactObject, createSelectorForArgs, isEmptyValue, mergeDeep} from './objects';
@@ -29,16 +28,6 @@ test('a failure is never taken for a success, even without a reason', async () =
   expect(await to(Promise.reject(failure), {step: 1})).toEqual([undefined, failure]);
   expect(failure).toHaveProperty('step', 1);
   expect((await to(Promise.reject()))[1]).toBeInstanceOf(Error);
-});
-
-test.each([
-  ['pt-BR', 'pt'],
-  ['zh_Hant_TW', 'zh'],
-  ['EN_us', 'en'],
-  ['', ''],
-  [undefined, 'en'],
-])('the language of %s is "%s"', (locale, language) => {
-  expect(getLanguageFromLocale(locale)).toBe(language);
 });
 
 describe('records', () => {

@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
+import {Appearance, isDarkTheme} from '../../core/appearance';
 import type {ChatConversation} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
@@ -12,7 +13,6 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {Appearance, isDarkTheme} from '../../ui-foundation/theme/appearance';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';

@@ -1,5 +1,5 @@
-import type {LocaleModule} from '../../ui-foundation/intl/types';
 import type {DateLocale} from '../dates';
+import type {LocaleModule} from '../types';
 
 /** One language: its tag, its texts and its dates. */
 export interface LanguageData extends LocaleModule {

@@ -1,17 +1,8 @@
 import {ChatSettings} from '../../core/config/chatSettings';
-import {namesOf} from '../../core/utils/names';
+import {LANDING_SCREENS, MESSENGER_SCOPES} from '../../core/landingScreens';
 import {isCaseId} from '../../state/conversations/chatConversationSelectors';
 import {currentClient} from '../../sync/currentClient';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
-
-export const MESSENGER_SCOPES = namesOf('CONVERSATION', 'ALL');
-
-export const LANDING_SCREENS = namesOf(
-  'NEW_CONVERSATION',
-  'LAST_CONVERSATION',
-  'EXISTING_CONVERSATION',
-  'KNOWLEDGE_BASE_LIST',
-);
 
 /** How the host opened the messenger: the type of its launch options. */
 export const LAUNCH_TYPES = {NOTIFICATION: 'NOTIFICATION'} as const;

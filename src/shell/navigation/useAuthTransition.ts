@@ -1,11 +1,12 @@
 import {useEffect, useMemo} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
+import {LANDING_SCREENS} from '../../core/landingScreens';
 import {NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getAuthTransitionState} from '../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../state/rootState';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
-import {isConversationLandingScreen, LANDING_SCREENS} from '../contexts/landing';
+import {isConversationLandingScreen} from '../contexts/landing';
 
 /** Makes the messenger open with the conversation in which the user has just signed in. */
 export function resumeConversation(

@@ -1,4 +1,5 @@
 import {put, select, take} from 'redux-saga/effects';
+import {Appearance} from '../../core/appearance';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {logError} from '../../core/crash/crashReporting';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
@@ -16,7 +17,6 @@ import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getProfileImageUrl} from '../../state/users/chatUser';
 import {getChatUserId} from '../../state/users/usersSelectors';
-import {Appearance} from '../../ui-foundation/theme/appearance';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';

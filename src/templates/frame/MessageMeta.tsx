@@ -1,6 +1,5 @@
 import {memo, type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {messagesViewVariables} from '../../conversation/message-view/messagesViewStyles';
 import type {ChatUser, MessageId} from '../../core/records';
 import {getName} from '../../state/users/chatUser';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
@@ -9,6 +8,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedTime} from '../../ui-foundation/intl/FormattedDate';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {TemplateSlot} from '../templateRegistry';
 import type {ListEntry, MessagePosition} from '../types';
@@ -24,7 +24,11 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
   const {top, horizontal, bottom} = theme.chatConversationListItem.chatTemplateMetaContainer;
   const meta = {
     ...styleVariablesGenerator.withDynamicFont('chatMessage.meta'),
-    color: messagesViewVariables.legibleTextColor,
+    color: getLegibleTextColor(
+      theme.chatConversation.body.backgroundColor,
+      colors.textWhite,
+      colors.textDarkGray,
+    ),
   };
   return {
     topLeft: top.left,

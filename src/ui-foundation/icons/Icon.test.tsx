@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
 import {cleanup, render} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
-import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
+import type {LooseRecord} from '../../core/records';
+import {setSession} from '../../core/session';
 import {Icon} from './Icon';
 import {addDefaultIconSetGetter} from './iconSets';
 import livechaticons from './livechaticons.json';
@@ -9,12 +10,12 @@ import {DEFAULT_ICON_NAMES, ICON_NAMES} from './names';
 
 afterEach(() => {
   cleanup();
-  setCurrentClient(undefined);
+  setSession(undefined);
   vi.restoreAllMocks();
 });
 
-const useBrandIcons = (icons: object) =>
-  setCurrentClient({applicationConfig: {otherConfigs: {settings: {icons}}}} as unknown as CurrentClient);
+const useBrandIcons = (icons: LooseRecord) =>
+  setSession({chatClientSettings: {}, applicationConfig: {otherConfigs: {settings: {icons}}}});
 
 const outline = (name: string) => livechaticons.glyphs.find(({css}) => css === name)?.svg.path;
 const drawn = (name: string) => render(<Icon name={name} />).container;

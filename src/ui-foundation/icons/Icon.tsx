@@ -2,8 +2,8 @@ import {memo, useState} from 'react';
 import type {ImageStyle, StyleProp, TextStyle} from 'react-native';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {session} from '../../core/session';
 import {platform} from '../../platform/platform';
-import {currentClient} from '../../sync/currentClient';
 import {useThemedMediaUrl} from '../theme/themedMedia';
 import {BaseIcon, type BaseIconProps} from './BaseIcon';
 import {ICON_SET, LIVE_CHAT} from './iconSets';
@@ -25,9 +25,8 @@ interface IconSource {
 }
 
 const readBrandIcons = () =>
-  CustomizationConfig.getIcons(
-    ApplicationConfig.getCustomizationConfig(currentClient.getApplicationConfig()),
-  ) ?? {};
+  CustomizationConfig.getIcons(ApplicationConfig.getCustomizationConfig(session.getApplicationConfig())) ??
+  {};
 
 /** The glyph of an icon, and the address of the brand's own picture where there is one. */
 export function useIconSource({name}: {name: string}): IconSource {

@@ -2,8 +2,8 @@
 import {act, cleanup, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {setSession} from '../../core/session';
 import {webSettings} from '../../platform/webSettings.web';
-import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {ApplicationConfigContext} from '../contexts/ApplicationConfigContext';
 import {FormattedTime} from './FormattedDate';
 import {FormattedMessage} from './FormattedMessage';
@@ -21,12 +21,12 @@ const Context = () => {
 beforeEach(() => {
   LocalisationManager.initialize();
   reInitActionHandler.mockReset();
-  setCurrentClient({chatClientSettings: {native: true}, reInitActionHandler} as unknown as CurrentClient);
+  setSession({chatClientSettings: {native: true}, reInitActionHandler});
 });
 
 afterEach(() => {
   cleanup();
-  setCurrentClient(undefined);
+  setSession(undefined);
   webSettings.set({isRTL: false});
 });
 

@@ -2,6 +2,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
 import {DeviceInfo} from '../../core/storage/device';
+import type {MessageTable} from '../../locales/types';
 import {rtlHelpers, setIsRTL} from '../kit/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
@@ -10,7 +11,6 @@ import {
   isLocaleExternallySupported,
   type SupportedLocales,
 } from './locale';
-import type {MessageTable} from './types';
 
 type UserContextService = (user: {locale: string}) => Promise<ChatUser | undefined>;
 

@@ -1,12 +1,13 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {session} from '../../core/session';
 import {setSessionLocale} from '../../core/storage/sessionLocale';
-import {currentClient} from '../../sync/currentClient';
+import type {MessageTable} from '../../locales/types';
 import {rtlHelpers} from '../kit/rtl';
 import {requestReInit} from '../reInit';
 import {LocalisationManager} from './LocalisationManager';
 import {getDefaultLocale} from './language';
-import type {LanguageDirection, MessageDescriptor, MessageTable} from './types';
+import type {LanguageDirection, MessageDescriptor} from './types';
 
 interface ActiveLocale {
   locale: string;
@@ -63,7 +64,7 @@ export function useLayoutDirection({locale, direction, messages}: TextDirection)
       rtlHelpers.forceRTL(isWantedRTL);
       rtlHelpers.swapLeftAndRight(isWantedRTL);
       requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);
-      if (!currentClient.isNativeApp()) setSessionLocale(locale);
+      if (!session.isNativeApp()) setSessionLocale(locale);
     });
     return () => {
       isCurrent = false;

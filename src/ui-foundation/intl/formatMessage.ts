@@ -1,4 +1,5 @@
-import type {MessageDescriptor, MessageTable, MessageValues} from './types';
+import type {MessageTable} from '../../locales/types';
+import type {MessageDescriptor, MessageValues} from './types';
 
 const PLACEHOLDER = /\{(.*?)\}/g;
 

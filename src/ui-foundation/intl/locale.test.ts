@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import {describe, expect, test} from 'vitest';
 import {formatDate} from '../../locales/dates';
 import {LOCALE_DATA_LOADERS} from '../../locales/loaders';
+import {getLanguageFromLocale} from './language';
 import {LANGUAGES} from './languages';
 import {getIntlContextValue, getIntlValue, getLocalisedStrings} from './locale';
 
@@ -64,4 +65,14 @@ describe('dates', () => {
     LOCALE_DATA_LOADERS['es-419']();
     expect(dayjs.locale()).toBe('es-419');
   });
+});
+
+test.each([
+  ['pt-BR', 'pt'],
+  ['zh_Hant_TW', 'zh'],
+  ['EN_us', 'en'],
+  ['', ''],
+  [undefined, 'en'],
+])('the language of %s is "%s"', (locale, language) => {
+  expect(getLanguageFromLocale(locale)).toBe(language);
 });

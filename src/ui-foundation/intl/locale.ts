@@ -2,9 +2,10 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {getExternalDataFromUrl} from '../../core/rest/externalData';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {LOCALE_DATA_LOADERS} from '../../locales/loaders';
+import type {LocaleModule} from '../../locales/types';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {LANGUAGE_DIRECTION} from './languages';
-import type {IntlContextValue, IntlValue, LanguageDirection, LocaleModule} from './types';
+import type {IntlContextValue, IntlValue, LanguageDirection} from './types';
 
 interface WantedLocale {
   applicationConfig?: ApplicationConfigRecord;

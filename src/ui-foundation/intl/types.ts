@@ -1,20 +1,13 @@
+import type {MessageTable} from '../../locales/types';
+
 /** One text of the messenger: where to look it up, and what to show when the language has no entry for it. */
 export interface MessageDescriptor {
   id: string;
   defaultMessage: string;
 }
 
-/** The texts of one language by message id. A text may hold `{name}` placeholders. */
-export type MessageTable = Readonly<Record<string, string>>;
-
 /** What goes in place of the placeholders. An absent value leaves its placeholder as written. */
 export type MessageValues = Readonly<Record<string, unknown>>;
-
-export interface LocaleModule {
-  /** The tag under which dates are formatted; four languages have another one than their id. */
-  locale: string;
-  messages: MessageTable;
-}
 
 export type LanguageDirection = 'ltr' | 'rtl';
 

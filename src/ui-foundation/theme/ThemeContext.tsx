@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react';
+import {THEMES, type ThemeMode} from '../../core/appearance';
 import {injectValue} from '../contexts/injectValue';
-import {THEMES, type ThemeMode} from './appearance';
 
 /** The theme mode that the messenger on screen was opened in. */
 export const ThemeContext = createContext<ThemeMode | undefined>(undefined);

@@ -1,11 +1,11 @@
 // @vitest-environment jsdom
 import {act, cleanup, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {setSession} from '../../core/session';
 import {webSettings} from '../../platform/webSettings.web';
-import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {StyleSheet} from '../kit/StyleSheet';
-import {Appearance} from './appearance';
 import {buildGlobalStyles} from './buildGlobalStyles';
 import {useThemeMode} from './ThemeContext';
 import {ThemeProvider} from './ThemeProvider';
@@ -18,12 +18,12 @@ beforeEach(() => {
   Appearance.initialize();
   buildGlobalStyles();
   reInitActionHandler.mockReset();
-  setCurrentClient({chatClientSettings: {}, reInitActionHandler} as unknown as CurrentClient);
+  setSession({chatClientSettings: {}, reInitActionHandler});
 });
 
 afterEach(() => {
   cleanup();
-  setCurrentClient(undefined);
+  setSession(undefined);
   webSettings.set({fontScale: 1, width: undefined});
   Appearance.initialize();
 });

@@ -1,10 +1,10 @@
 import {memo, type ReactNode, useEffect, useRef, useState} from 'react';
+import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {session} from '../../core/session';
 import {windowSize} from '../../platform/windowSize';
-import {currentClient} from '../../sync/currentClient';
 import {useIntl} from '../intl/IntlProvider';
 import {requestReInit} from '../reInit';
-import {Appearance} from './appearance';
 import {buildStyles} from './buildStyles';
 import {ThemeContext} from './ThemeContext';
 
@@ -34,8 +34,8 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
       const left = readLook();
       if (left.themeMode === opened.themeMode && left.fontScale === opened.fontScale) return;
       buildStyles({
-        applicationConfig: currentClient.getApplicationConfig(),
-        chatSettings: currentClient.getAppSettings(),
+        applicationConfig: session.getApplicationConfig(),
+        chatSettings: session.getAppSettings(),
       });
     };
   }, [opened]);

@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, describe, expect, test} from 'vitest';
+import {Appearance} from '../../core/appearance';
 import type {BrandTheme} from '../../core/customisation/schema';
 import {StyleSheet} from '../kit/StyleSheet';
 import {valueAt} from '../valueAt';
-import {Appearance} from './appearance';
 import {buildGlobalStyles} from './buildGlobalStyles';
 
 const variables = StyleSheet.generateVariables(current => current);

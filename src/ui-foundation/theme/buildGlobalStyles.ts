@@ -1,10 +1,10 @@
+import {isDarkTheme, THEMES} from '../../core/appearance';
 import type {BrandTheme} from '../../core/customisation/schema';
 import {SKINS} from '../../core/skins';
 import {mergeDeep} from '../../core/utils/objects';
 import {fontDescriptors} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
 import type {StyleVariables} from '../kit/styleTypes';
-import {isDarkTheme, THEMES} from './appearance';
 import {buildBaseTheme} from './baseTheme';
 import {colorDescriptors} from './colorDescriptors';
 import {isColor, toPlainColor} from './colors';

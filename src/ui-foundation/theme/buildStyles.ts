@@ -1,7 +1,7 @@
+import {Appearance} from '../../core/appearance';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {Appearance} from './appearance';
 import {buildGlobalStyles} from './buildGlobalStyles';
 
 interface StyleSources {

@@ -1,5 +1,5 @@
+import {Appearance} from '../../core/appearance';
 import type {StyleVariables} from '../kit/styleTypes';
-import {Appearance} from './appearance';
 import {getLegibleTextColor} from './colors';
 
 /** The colours by their use. Views read these; a brand's colour reaches every one that is made from it. */

@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
+import type {ThemeMode} from '../../core/appearance';
 import {injectValue} from '../contexts/injectValue';
 import {valueAt} from '../valueAt';
-import type {ThemeMode} from './appearance';
 import {useThemeMode} from './ThemeContext';
 
 /** Where a record has its address: a path like "imageUrl", or a function that reads it. */

@@ -1,7 +1,7 @@
+import {Appearance} from '../../../core/appearance';
 import {isClassicSkin} from '../../../core/skins';
 import {unscaledTextTypes} from '../../kit/fonts';
 import type {FontNames, StyleVariables} from '../../kit/styleTypes';
-import {Appearance} from '../appearance';
 import {getHoverColor, getLegibleTextColor, isColorDark} from '../colors';
 
 /** What the styles of all elements are made from. */

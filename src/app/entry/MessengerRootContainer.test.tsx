@@ -1,11 +1,11 @@
 // @vitest-environment jsdom
 import {cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
-import {MessengerClient} from '../app/client/MessengerClient';
-import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
-import {MessengerRootContainer} from './MessengerRootContainer';
+import {MessengerRootContainer} from '../../shell/MessengerRootContainer';
+import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
+import {MessengerClient} from '../client/MessengerClient';
 
-vi.mock('./MessengerApp', () => ({
+vi.mock('../../shell/MessengerApp', () => ({
   MessengerApp() {
     throw new Error('A screen is broken');
   },

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
-import {getFontNames} from '../ui-foundation/theme/fontNames';
-import {withFontFace} from './fontFace.native';
+import {withFontFace} from '../../platform/fontFace.native';
+import {getFontNames} from './fontNames';
 
 test('a phone draws each weight of the theme in a face of its own', () => {
   const {semibold, ...names} = getFontNames();
