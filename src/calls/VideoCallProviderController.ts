@@ -1,4 +1,4 @@
-import {isEmulator} from '../core/storage/device';
+import {isEmulator} from '../core/device';
 import {platform} from '../platform/platform';
 
 export const VIDEO_CALL_PROVIDERS = {ZOOM: 'ZOOM', AMAZON_CHIME: 'AMAZON_CHIME'} as const;

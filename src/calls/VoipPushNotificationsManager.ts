@@ -1,5 +1,5 @@
 import type {LooseRecord} from '../core/records';
-import {isEmptyValue} from '../core/utils/objects';
+import {hasNoItems} from '../core/utils/objects';
 import {hostEvents} from '../platform/host/hostEvents';
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
@@ -108,7 +108,7 @@ export class VoipPushNotificationsManager {
   }
 
   private onDisplayed({callUUID, payload}: VoipCallData): void {
-    if (callUUID && !isEmptyValue(payload)) this.calls.set(callUUID, payload as VoipCallData);
+    if (callUUID && !hasNoItems(payload)) this.calls.set(callUUID, payload as VoipCallData);
   }
 
   private onAnswered({callUUID = ''}: VoipCallData): void {

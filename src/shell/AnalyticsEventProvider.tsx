@@ -8,7 +8,7 @@ import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {StoreAction} from '../core/records';
 import {namesOf} from '../core/utils/names';
-import {isEmptyValue} from '../core/utils/objects';
+import {hasNoItems} from '../core/utils/objects';
 import type {ActionPayloads} from '../state/actions/payloads';
 import type {RootState} from '../state/rootState';
 import {useStoreDispatch} from '../state/useStoreDispatch';
@@ -101,7 +101,7 @@ function useTrackers(): Trackers | undefined {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the trackers are set up once
   useEffect(() => {
     const setExternalTracker = (tracker: unknown) => {
-      trackers.current.EXTERNAL = isEmptyValue(tracker) ? undefined : (tracker as Tracker);
+      trackers.current.EXTERNAL = hasNoItems(tracker) ? undefined : (tracker as Tracker);
     };
     const bus = InternalEventEmitter.getInstance();
     bus.on('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);

@@ -1,9 +1,9 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {Provider} from 'react-redux';
+import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/device';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
-import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/storage/device';
 import type {ApplicationConfigRecord} from '../core/types';
 import {InputAccessory} from '../platform/inputAccessory';
 import {getUsersState} from '../state/rootState';

@@ -3,7 +3,7 @@ import type {HostTracker} from '../../core/analytics/externalEventsTracker';
 import type {LogTransport} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/session';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import type {UnreadMessagesCountHandler} from '../../sync/currentClient';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
@@ -46,7 +46,7 @@ function notifyOutside(data: LooseRecord): boolean {
 
 /** Tells the user to open the chat anew, and closes it when they agree. */
 const offerReopening: ReInitActionHandler = (_reason, {intlValues}) => {
-  if (isEmptyValue(intlValues)) return;
+  if (hasNoItems(intlValues)) return;
   const {title, description, cancelCta, actionCta} = intlValues;
   showAlert(title, description, [
     {title: cancelCta, type: ALERT_ACTION_TYPES.CANCEL, onPress: () => {}},

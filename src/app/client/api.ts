@@ -8,7 +8,7 @@ import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import {RE_INIT_REASONS} from '../../core/session';
 import type {SignedInUser, TakeOffSettings} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {MessengerNotification} from '../../sync/notifications/record';
@@ -77,7 +77,7 @@ const takenOff = (client: MessengerClient) =>
 const notTakenOff = (client: MessengerClient) => client._didTakeOff && 'Take off can only be called once';
 
 const notEmpty = (kind: string) => (_client: MessengerClient, context: LooseRecord) =>
-  isEmptyValue(context) && `${kind} cannot be empty`;
+  hasNoItems(context) && `${kind} cannot be empty`;
 
 const ownNotification = (_client: MessengerClient, notification: MessengerNotification) =>
   !MessengerClient.isMessengerNotification(notification) && 'notification object is not correct';

@@ -1,10 +1,10 @@
+import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/device';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
-import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/storage/device';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {dropNulls, insertIf, isEmptyValue, isPlainRecord} from '../../core/utils/objects';
+import {dropNulls, hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
 
 export interface AppHandshakeRequest {
@@ -45,9 +45,9 @@ async function buildRequest(
     page: '',
     referralPage: '',
     locale: getUserLocale(settings),
-    ...insertIf(!isEmptyValue(customUser), {customUser}),
-    ...insertIf(!isEmptyValue(user), {chatUser: {userId: id, ...profile}, chatUserSignature: hash}),
-    ...insertIf(!isEmptyValue(userContext), {customContext: userContext}),
+    ...insertIf(!hasNoItems(customUser), {customUser}),
+    ...insertIf(!hasNoItems(user), {chatUser: {userId: id, ...profile}, chatUserSignature: hash}),
+    ...insertIf(!hasNoItems(userContext), {customContext: userContext}),
   };
 }
 

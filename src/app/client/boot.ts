@@ -9,7 +9,7 @@ import type {HandshakeDetailsRecord} from '../../core/records';
 import {isXHRError} from '../../core/rest/requestError';
 import {updateContext} from '../../core/rest/restClient';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import type {HandshakeOptions, MessengerStore} from '../../sync/currentClient';
@@ -62,7 +62,7 @@ async function openSession({
   onFetchApplicationConfig,
   onStoreBuilt,
 }: BootRequest): Promise<BootedSession | undefined> {
-  if (isEmptyValue(settings)) {
+  if (hasNoItems(settings)) {
     console.error('No settings found in script. Please add all scripts properly');
   }
   updateContext({appId: settings.appId});

@@ -9,8 +9,8 @@ import {getTotalUnreadCount} from '../../state/conversations/selectors';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationService} from '../../sync/conversations/conversationService';
 import type {UnreadMessagesCount} from '../../sync/currentClient';
+import {emitMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
-import {emitMessengerEvents} from './messengerEvents';
 
 async function countOpenConversations({store}: MessengerClient): Promise<number> {
   if (!store) return 0;

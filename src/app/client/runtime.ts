@@ -2,14 +2,14 @@ import type {ThemeMode} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import {WIDGET_ACTION_TYPES} from '../../state/widgets/widgetsReducer';
 import {getIntlContextValue} from '../../ui-foundation/intl/locale';
 import {buildStyles} from '../../ui-foundation/theme/buildStyles';
 import {sanitizeContext} from './contexts';
+import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
-import {emitAndLogMessengerEvents} from './messengerEvents';
 import {dispatchStoreActionSafely} from './storeActionQueue';
 import {isFilledText} from './takeOffSettings';
 
@@ -48,7 +48,7 @@ export function updateLocale(client: MessengerClient, locale: string): void {
 
 export function updateUserContext(client: MessengerClient, given: LooseRecord): void {
   const context = sanitizeContext(given);
-  if (isEmptyValue(context)) {
+  if (hasNoItems(context)) {
     emitAndLogMessengerEvents('UPDATE_USER_CONTEXT_FAILED', {
       error: 'Error in updateUserContext: user context in not valid',
     });
@@ -61,7 +61,7 @@ export function updateUserContext(client: MessengerClient, given: LooseRecord): 
 
 export function updateClientContext(client: MessengerClient, given: LooseRecord): void {
   const context = sanitizeContext(given);
-  if (isEmptyValue(context)) {
+  if (hasNoItems(context)) {
     emitAndLogMessengerEvents('UPDATE_CLIENT_CONTEXT_FAILED', {
       error: 'Error in updateClientContext: client context in not valid',
     });
@@ -105,5 +105,5 @@ export function closeMessenger({goBack}: MessengerClient): void {
 }
 
 export function setLoggerConfig(config: LoggerConfig): void {
-  if (!isEmptyValue(config)) Logger.updateConfig(config);
+  if (!hasNoItems(config)) Logger.updateConfig(config);
 }

@@ -3,7 +3,7 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import {getTokenGeneration, removeChatSessionToken} from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {hostModules} from '../../platform/host/hostModules';
 import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
@@ -13,8 +13,8 @@ import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
-import {emitAndLogMessengerEvents} from './messengerEvents';
 import {dropSession} from './startSession';
 import {adaptUser, isValidUser} from './takeOffSettings';
 
@@ -50,7 +50,7 @@ export async function updateUser(client: MessengerClient, givenUser: HostUser): 
 }
 
 export async function updateCustomUser(client: MessengerClient, customUser?: LooseRecord): Promise<void> {
-  const isGiven = !isEmptyValue(customUser);
+  const isGiven = !hasNoItems(customUser);
   const chatUser = getLastingChatUser(client);
   if (isGiven && isAuthenticatedUserId(chatUser?.userId)) {
     client.chatClientSettings = {...client.chatClientSettings, customUser};
@@ -108,7 +108,7 @@ async function switchUser(
   const isWanted = await changeSession(client, async () => {
     const chatUser = getCurrentChatUser(client);
     const {user} = client.chatClientSettings;
-    const incomingUser = chatUser || isEmptyValue(user) ? undefined : user;
+    const incomingUser = chatUser || hasNoItems(user) ? undefined : user;
     const wasSignedIn = chatUser
       ? isAuthenticatedUserId(chatUser.userId)
       : Boolean(incomingUser) && !hasVisitorToken(client);

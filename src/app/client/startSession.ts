@@ -2,7 +2,7 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatSettings} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
@@ -59,6 +59,6 @@ function setUpServices(client: MessengerClient): void {
   if (voipPushToken) client.voipPushRegistrationManager.updateRegistration(voipPushToken);
 
   const coBrowsingDetails = HandshakeDetails.getCobrowsingDetails(client.handshakeDetails);
-  if (!isEmptyValue(coBrowsingDetails)) coBrowseSessionManager.setCoBrowsingDetails(coBrowsingDetails);
+  if (!hasNoItems(coBrowsingDetails)) coBrowseSessionManager.setCoBrowsingDetails(coBrowsingDetails);
   if (client.chatClientSettings.isCobrowsingEnabled) coBrowseSessionManager.startSession();
 }

@@ -5,15 +5,15 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import {getSessionLocale, removeSessionLocale} from '../../core/storage/sessionLocale';
 import type {ChatSettings} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import {reachability} from '../../platform/reachability';
 import type {HandshakeOptions} from '../../sync/currentClient';
 import {bootMessenger} from './boot';
 import {BootError, type BootErrorCode} from './bootError';
 import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplicationConfig} from './environment';
+import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
-import {emitAndLogMessengerEvents} from './messengerEvents';
 import {checkAppDirection} from './runtime';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
@@ -59,7 +59,7 @@ export async function takeOff(
   // A logout or change of user that still cleans up ends in a take-off of its own.
   if (client.cleanUpUnderWay && client._didTakeOff) return;
   client._didTakeOff = true;
-  const isGiven = !isEmptyValue(givenSettings);
+  const isGiven = !hasNoItems(givenSettings);
   // Before the first wait, so that what the host updates right after its call is kept.
   if (isGiven) client.chatClientSettings = adaptChatClientSettings(givenSettings);
 
@@ -141,7 +141,7 @@ async function pinCertificates(client: MessengerClient, isCurrent: () => boolean
 
 async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff): Promise<void> {
   const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
-  if (isBooted || client.isBootInProgress || isEmptyValue(client.chatClientSettings)) return;
+  if (isBooted || client.isBootInProgress || hasNoItems(client.chatClientSettings)) return;
 
   const thisBoot = Symbol('boot');
   const isLatest = () => client.latestBoot === thisBoot;

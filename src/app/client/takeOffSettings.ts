@@ -1,6 +1,6 @@
 import {EXPECTED_SKINS} from '../../core/skins';
 import type {ChatSettings, HostUser} from '../../core/types';
-import {compactObject, isEmptyValue} from '../../core/utils/objects';
+import {compactObject, hasNoItems} from '../../core/utils/objects';
 
 export const INVALID_SETTINGS =
   'Error in takeOff: provided settings is not valid, missing one of appId, environment / environmentUrl or locale';
@@ -21,7 +21,7 @@ export const isValidSettings = ({appId, locale, environment, environmentUrl}: Ch
 export function adaptUser(user: HostUser): HostUser;
 export function adaptUser(user: HostUser | undefined): HostUser | undefined;
 export function adaptUser(user: HostUser | undefined): HostUser | undefined {
-  if (!user || isEmptyValue(user)) return user;
+  if (!user || hasNoItems(user)) return user;
   const {userId, ...fields} = user;
   const id = user.id ?? userId;
   return compactObject({...fields, id: id && String(id)});
@@ -40,6 +40,6 @@ export function adaptChatClientSettings(settings: ChatSettings): ChatSettings {
 
 export function findSettingsError(settings: ChatSettings): string | undefined {
   if (!isValidSettings(settings)) return INVALID_SETTINGS;
-  if (!isEmptyValue(settings.user) && !isValidUser(settings.user)) return INVALID_USER;
+  if (!hasNoItems(settings.user) && !isValidUser(settings.user)) return INVALID_USER;
   return undefined;
 }

@@ -1,7 +1,6 @@
 import {useContext, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {ACTION} from '../../core/analytics/actions';
-import {useActions} from '../../core/analytics/useActions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
@@ -10,6 +9,7 @@ import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
 import {CALL_TYPES} from '../../state/call/callTypes';
 import {getLastSentMessage} from '../../state/messages/predicates';
+import {useActions} from '../../state/useActions';
 import {appServices} from '../../sync/appServices';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {sendUserTypingEvent} from '../../sync/events/outgoingTyping';

@@ -1,6 +1,6 @@
 import {useEffect, useMemo, useState} from 'react';
 import type {ConversationId} from '../../core/records';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {useNetworkContext} from '../../shell/contexts/network';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import type {ConversationMessagesState} from '../../state/conversations/messageList';
@@ -16,7 +16,7 @@ interface History {
   shouldLoadMessages: boolean;
 }
 
-const hasError = ({error}: ConversationMessagesState) => error instanceof Error || !isEmptyValue(error);
+const hasError = ({error}: ConversationMessagesState) => error instanceof Error || !hasNoItems(error);
 
 /** Loads what was written before: the newest page at once, older ones when they are asked for. */
 export function useMessageHistory({conversationId, messages, shouldLoadMessages}: History) {

@@ -2,7 +2,7 @@ import {deviceEvents} from '../../platform/deviceEvents';
 import {hostModules} from '../../platform/host/hostModules';
 import type {Unsubscribe} from '../../platform/listeners';
 import {InternalEventEmitter} from '../events/internalEvents';
-import {MESSENGER_EVENTS} from '../events/messengerEvents';
+import {MESSENGER_EVENTS} from '../events/internalEventTypes';
 import {isCertificateUntrustedError, UNTRUSTED_CERTIFICATE} from './environments';
 import {NetworkInterceptor} from './networkInterceptor';
 

@@ -1,5 +1,5 @@
 import {LOG_GROUPS, Logger} from '../logger/logger';
-import type {MessengerEventName, MessengerEventPayloads} from './messengerEvents';
+import type {MessengerEventName, MessengerEventPayloads} from './internalEventTypes';
 
 type Handler<Name extends MessengerEventName> = (payload: MessengerEventPayloads[Name]) => void;
 type Payload<Name extends MessengerEventName> = undefined extends MessengerEventPayloads[Name]

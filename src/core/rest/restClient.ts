@@ -1,5 +1,5 @@
 import {buildSettings} from '../buildSettings';
-import {getBrowser, getUserAgent} from '../storage/device';
+import {getBrowser, getUserAgent} from '../device';
 import {getChatSessionToken, getTokenGeneration} from '../storage/sessionToken';
 import {compactObject} from '../utils/objects';
 import {type HeaderValues, type Middleware, RestClient, type RestRequestContext} from './httpClient';

@@ -1,5 +1,5 @@
 import type {VisibilityFilter} from '../types';
-import {isEmptyValue} from '../utils/objects';
+import {hasNoItems} from '../utils/objects';
 import {entryOf, getValueFromCurrentValueMap, isProfileCustomField, type ValueMap} from './currentValue';
 import {FILTER_FIELDS as FIELDS} from './filterTables';
 import {createValueFilter, type Matches} from './valueFilters';
@@ -70,7 +70,7 @@ const intercept: FieldFilter = (filter, options) => {
   return {
     matches(values, log) {
       const isMatch = matchesId({[field]: interceptOf(values, filter) ? filter.values?.[0] : ''}, log);
-      if (!isMatch || !details?.dependentFilter || isEmptyValue(details.dependentFilter)) return isMatch;
+      if (!isMatch || !details?.dependentFilter || hasNoItems(details.dependentFilter)) return isMatch;
       dependent ??= options.getFilterBuilder(details.dependentFilter, {...options, parentFilter: filter});
       return dependent.matches(values, log);
     },

@@ -1,6 +1,6 @@
 import {logMessage} from '../logger/debugLog';
 import type {VisibilityFilter} from '../types';
-import {isEmptyValue} from '../utils/objects';
+import {hasNoItems} from '../utils/objects';
 import {
   isMember,
   isNoMember,
@@ -54,8 +54,8 @@ const TESTS = new Map<string | undefined, {name: string; test: Test}>([
   ],
   ['EQUALS', {name: 'Range', test: onFirstValue(matchEqual)}],
   ['NOT_EQUALS', {name: 'Range', test: onFirstValue((target, current) => !matchEqual(target, current))}],
-  ['EXISTS', {name: 'Range', test: current => !isEmptyValue(current)}],
-  ['MISSING', {name: 'Range', test: isEmptyValue}],
+  ['EXISTS', {name: 'Range', test: current => !hasNoItems(current)}],
+  ['MISSING', {name: 'Range', test: hasNoItems}],
   ['REGEX', {name: 'Regex', test: matchesPattern}],
   ['IN', {name: 'In', test: isIn}],
   ['CONTAINS', {name: 'In', test: isIn}],

@@ -1,6 +1,6 @@
+import {getDeviceId} from '../device';
 import {get32bitHashCode} from '../utils/hash';
 import {decrypt, encrypt} from './crypto';
-import {getDeviceId} from './device';
 import {Storage} from './storage';
 
 const LEGACY_KEY = get32bitHashCode('qlr-chat-token');

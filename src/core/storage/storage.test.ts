@@ -1,8 +1,8 @@
 import {beforeEach, describe, expect, test} from 'vitest';
 import {registerHostModules} from '../../platform/host/findHostModule';
+import {getAppVersion} from '../device';
 import {get32bitHashCode} from '../utils/hash';
 import {encrypt} from './crypto';
-import {getAppVersion} from './device';
 import {
   getChatSessionToken,
   getTokenGeneration,

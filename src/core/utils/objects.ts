@@ -31,8 +31,8 @@ export function getUniqueElementsFromArray<Item>(
   });
 }
 
-/** Absent, a text or list of length 0, or a record without keys. Numbers and true or false count as empty too. */
-export function isEmptyValue(value: unknown): boolean {
+/** Absent, a text or list of length 0, a record without keys; and whatever can hold no items, such as a number. */
+export function hasNoItems(value: unknown): boolean {
   if (typeof value === 'string' || Array.isArray(value)) return value.length === 0;
   if (typeof value === 'object' && value !== null) return Object.keys(value).length === 0;
   return true;

@@ -1,7 +1,7 @@
 import {describe, expect, test, vi} from 'vitest';
 import {getHEXFromRGB, isLightColor, isValidColor, withOpacity} from './colors';
 import {areTokensEqual, get32bitHashCode} from './hash';
-import {compactObject, createSelectorForArgs, isEmptyValue, mergeDeep} from './objects';
+import {compactObject, createSelectorForArgs, hasNoItems, mergeDeep} from './objects';
 import {to} from './to';
 
 test.each([
@@ -36,7 +36,7 @@ describe('records', () => {
   });
 
   test.each([[undefined], [null], [5], [true], [''], [[]], [{}]])('%j is empty', value => {
-    expect(isEmptyValue(value)).toBe(true);
+    expect(hasNoItems(value)).toBe(true);
   });
 
   test('a layer from outside cannot reach the prototype, and no layer is changed', () => {

@@ -6,7 +6,7 @@ import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {
   type HandleHeaderAction,
   type HeaderActionContext,
-  useExecuteHomeAction,
+  useExecuteAction,
   useHomeActionConfirmation,
 } from '../../shell/header/runAction';
 import {useOpenLanguageList} from '../../shell/header/useOpenLanguageList';
@@ -75,7 +75,7 @@ export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {
   const operations = useHomeOperations();
   const {trackEvent} = useAnalyticsEventContext();
 
-  const execute = useExecuteHomeAction<HomeHeaderAction>({
+  const execute = useExecuteAction<HomeHeaderAction>({
     onAction: (action, context) => operations[action.type](action, context),
     onSuccess({type}) {
       const {tracked, successEvent} = homeActionTable[type];

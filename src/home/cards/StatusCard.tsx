@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {isModernSkin, SKINS} from '../../core/skins';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {useSkin} from '../../shell/contexts/skin';
 import {ownValue} from '../../state/ownValue';
 import {getWidgetsState, type RootState} from '../../state/rootState';
@@ -34,7 +34,7 @@ export const StatusCard = memo(function StatusCard({provider}: Pick<HomeCard, 'p
   const widget = useSelector((state: RootState) =>
     ownValue(getWidgetsState(state).byIds, provider?.details?.id),
   ) as StatusWidget | undefined;
-  if (!widget || isEmptyValue(widget) || !isModernSkin(skin)) return null;
+  if (!widget || hasNoItems(widget) || !isModernSkin(skin)) return null;
 
   const status = ownValue(getStatusCodeToStatusMap(formatMessage), widget.status) ?? '';
   const updatedAt = widget.updatedAt ? formatDate(new Date(widget.updatedAt), 'MMM DD, [GMT]Z') : '';

@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import {useSelector} from 'react-redux';
 import type {ApplicationConfigRecord} from '../../core/types';
-import {EMPTY_ARRAY, EMPTY_OBJECT, isEmptyValue, isPlainRecord} from '../../core/utils/objects';
+import {EMPTY_ARRAY, EMPTY_OBJECT, hasNoItems, isPlainRecord} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {getWidgetsState, type RootState} from '../../state/rootState';
 import type {WidgetsState} from '../../state/widgets/widgetsReducer';
@@ -30,7 +30,7 @@ export function chooseHomeCards(cards: Cards, widgets: Widgets): HomeCard[] {
   const drawn = cards.filter(
     card =>
       DRAWN_TYPES.includes(card.type) &&
-      (card.type !== CARD_TYPES.STATUS_CARD || !isEmptyValue(ownValue(widgets, widgetId(card)))),
+      (card.type !== CARD_TYPES.STATUS_CARD || !hasNoItems(ownValue(widgets, widgetId(card)))),
   );
   const keyOf = (card: HomeCard) => widgetId(card) || card.id;
   return drawn.filter((card, index) => drawn.findIndex(other => keyOf(other) === keyOf(card)) === index);

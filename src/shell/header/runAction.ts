@@ -51,7 +51,7 @@ interface Execution<Action> {
 }
 
 /** Runs an action, once the sheet that it was chosen in has closed, and tells the user how it went. */
-export function useExecuteHomeAction<Action extends HeaderAction>(
+export function useExecuteAction<Action extends HeaderAction>(
   execution: Execution<Action>,
 ): HandleHeaderAction<Action> {
   const toasts = useToastContext();

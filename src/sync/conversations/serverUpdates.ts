@@ -2,7 +2,7 @@ import {call, put, select} from 'redux-saga/effects';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../core/records';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {RootState} from '../../state/rootState';
@@ -23,7 +23,7 @@ interface MessageReference extends LooseRecord {
 /** Gives nothing when the message has no content, and fails when it cannot be had. */
 export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
   const {conversationId = '', messageId = '', chatMessage} = payload;
-  const record: ChatMessage = isEmptyValue(chatMessage)
+  const record: ChatMessage = hasNoItems(chatMessage)
     ? yield conversationService.fetchMessage(conversationId, messageId)
     : chatMessage;
   const message = toReceivedMessage(record, conversationId);

@@ -1,5 +1,5 @@
+import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/device';
 import {restClient} from '../../core/rest/restClient';
-import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/storage/device';
 import {Storage} from '../../core/storage/storage';
 import {areTokensEqual} from '../../core/utils/hash';
 import {to} from '../../core/utils/to';

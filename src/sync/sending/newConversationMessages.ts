@@ -1,5 +1,5 @@
 import type {Attachment, ChatMessage, ChatUser, ConversationId, MessageId} from '../../core/records';
-import {compactObject, isEmptyValue} from '../../core/utils/objects';
+import {compactObject, hasNoItems} from '../../core/utils/objects';
 import {ChatMessageFactory, MESSAGE_TYPES} from '../../state/messages/makers';
 import {DEFAULT_BOT_USER_ID} from '../../state/messages/reservedIds';
 import {getName, isAuthenticatedUserId} from '../../state/users/chatUser';
@@ -47,5 +47,5 @@ export function shouldShowContactDetailCaptureMessage(
   const attachment = message?.messagePayload?.attachment;
   const values = getTemplateAttachmentInitialValues(attachment, {user});
   const fields = attachment?.form?.fields ?? [];
-  return fields.some(({id, validator}) => validator !== 'EQUALITY' && isEmptyValue(values[id ?? '']));
+  return fields.some(({id, validator}) => validator !== 'EQUALITY' && hasNoItems(values[id ?? '']));
 }

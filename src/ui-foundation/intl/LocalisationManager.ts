@@ -1,7 +1,7 @@
+import {DeviceInfo} from '../../core/device';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
-import {DeviceInfo} from '../../core/storage/device';
 import type {MessageTable} from '../../locales/types';
 import {rtlHelpers, setIsRTL} from '../kit/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';

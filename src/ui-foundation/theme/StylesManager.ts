@@ -1,6 +1,6 @@
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import type {ApplicationConfigRecord} from '../../core/types';
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 
 let current: StylesManager | undefined;
 
@@ -18,7 +18,7 @@ export class StylesManager {
   }
 
   setApplicationConfig(config: ApplicationConfigRecord | undefined): void {
-    if (config && !isEmptyValue(config)) this.applicationConfig = config;
+    if (config && !hasNoItems(config)) this.applicationConfig = config;
   }
 
   isFontScalingEnabled(): boolean {

@@ -1,4 +1,4 @@
-import {isEmptyValue} from '../../core/utils/objects';
+import {hasNoItems} from '../../core/utils/objects';
 import {fontMixin} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
 import type {FontTables, StyleNode, StyleVariables, TextType} from '../kit/styleTypes';
@@ -61,9 +61,9 @@ export const getHeaderDescriptionColor = headerTextColor('description');
 export const getHeaderButtonUnderlayColor = (styles: Styles): string =>
   read<string>(styles, 'header.button.hoverStyles.backgroundColor') ?? getHoverColor(getHeaderColor(styles));
 
-export const isGradientEmpty = (styles: Styles): boolean => isEmptyValue(read(styles, 'header.gradients'));
+export const isGradientEmpty = (styles: Styles): boolean => hasNoItems(read(styles, 'header.gradients'));
 export const isLargeGradientEmpty = (styles: Styles): boolean =>
-  isEmptyValue(read(styles, 'header.lg.gradients'));
+  hasNoItems(read(styles, 'header.lg.gradients'));
 
 export const getLargeHeaderBackgroundColor = (styles: Styles): string =>
   read<string>(styles, 'header.lg.backgroundColor') ?? getHeaderColor(styles);
@@ -95,7 +95,7 @@ export function getDynamicFontStyle(
   style: object | undefined,
   fonts: FontTables | undefined,
 ): Partial<TextType> {
-  if (isEmptyValue(style) || isEmptyValue(fonts)) return {};
+  if (hasNoItems(style) || hasNoItems(fonts)) return {};
   const {
     fontFamily,
     fontSize,

@@ -4,7 +4,7 @@ import type {ConversationId} from '../../../core/records';
 import {useAnalyticsEventContext} from '../../../shell/contexts/analytics';
 import {
   type HeaderActionContext,
-  useExecuteHomeAction,
+  useExecuteAction,
   useHomeActionConfirmation,
 } from '../../../shell/header/runAction';
 import {conversationActionTable} from './conversationActionTable';
@@ -23,7 +23,7 @@ export function useConversationActionHandler(conversationId: ConversationId | un
     reportToHost(EVENT_GROUPS.CONVERSATION, type, payload);
     log(LOG_GROUPS.CONVERSATION_ACTION, type, payload);
   };
-  const execute = useExecuteHomeAction<ConversationHeaderAction>({
+  const execute = useExecuteAction<ConversationHeaderAction>({
     onAction: onConversationAction,
     shouldShowSuccessMessage: ({type}) => WITH_SUCCESS_MESSAGE.includes(type),
     onSuccess({type}) {

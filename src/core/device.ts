@@ -1,6 +1,6 @@
-import {hostModules} from '../../platform/host/hostModules';
-import {platform} from '../../platform/platform';
-import type {ChatSettings} from '../types';
+import {hostModules} from '../platform/host/hostModules';
+import {platform} from '../platform/platform';
+import type {ChatSettings} from './types';
 
 /** What the host's device module tells. Nothing where the host has none. */
 export const DeviceInfo = {
