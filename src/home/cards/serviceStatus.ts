@@ -1,6 +1,7 @@
 import type {LooseRecord} from '../../core/records';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import type {ColorName} from '../../ui-foundation/theme/palettes';
 
 /** What the host tells of a service. The texts may name any field: "%%[status] since %%[updatedAt]". */
 export interface StatusWidget extends LooseRecord {
@@ -28,10 +29,10 @@ const STATUS_CODES = {
   MINOR_SYSTEM_OUTAGE: {message: messages.minorOutage, name: 'remove', color: 'yellow'},
   PARTIAL_SYSTEM_OUTAGE: {message: messages.partialOutage, name: 'triangle-error', color: 'orange'},
   MAJOR_SYSTEM_OUTAGE: {message: messages.majorOutage, name: 'reject', color: 'red'},
-};
+} as const;
 
 /** The glyph and the colour of each status. */
-export const STATUS_CODE_TO_ICON: Readonly<Record<string, {name: string; color: string}>> = STATUS_CODES;
+export const STATUS_CODE_TO_ICON: Readonly<Record<string, {name: string; color: ColorName}>> = STATUS_CODES;
 
 export const getStatusCodeToStatusMap = (
   formatMessage: IntlFormatter['formatMessage'],

@@ -17,7 +17,7 @@ interface CardButtonProps {
 const styles = StyleSheet.generate(({styles: theme, textTypes}) => ({
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
   image: {...theme.chatConversation.messageCell.assetButtonImage},
-  title: {...textTypes.caption, flexShrink: 1, color: theme.link.color},
+  title: {...textTypes.caption_light, flexShrink: 1, color: theme.link.color},
 }));
 
 /** The button of a product or an information card: it looks like a link. */

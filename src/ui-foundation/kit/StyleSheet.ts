@@ -6,11 +6,14 @@ import {platform} from '../../platform/platform';
 import {mirrorStyle} from './rtl';
 import type {KitStyle, StyleVariables, TextType} from './styleTypes';
 
-type StyleBase = Partial<Pick<StyleVariables, 'colors' | 'metrics' | 'images' | 'fonts'>>;
+type StyleBase = Partial<Pick<StyleVariables, 'images' | 'fonts'>> & {
+  colors?: Record<string, string>;
+  metrics?: Record<string, number>;
+};
 
 interface Descriptors {
   fontDescriptors?: (variables: StyleVariables) => Record<string, TextType>;
-  colorDescriptors?: (variables: StyleVariables) => Record<string, string>;
+  colorDescriptors?: (variables: StyleVariables) => Record<string, string | undefined>;
 }
 
 type StyleLayer = (variables: StyleVariables) => object;
@@ -24,10 +27,10 @@ let buildFirst: (() => void) | undefined;
 
 function emptyVariables(): StyleVariables {
   return {
-    colors: {},
+    colors: {} as StyleVariables['colors'],
     styles: {} as StyleVariables['styles'],
-    textTypes: {},
-    metrics: {},
+    textTypes: {} as StyleVariables['textTypes'],
+    metrics: {} as StyleVariables['metrics'],
     fonts: {
       fontNames: {},
       sizes: {},

@@ -1,28 +1,8 @@
 import {getDynamicFontScale} from '../theme/fontScale';
 import type {FontTables, FontWeightName, StyleVariables, TextType} from './styleTypes';
+import {FACES, SIZES, type TextTypes} from './textSizes';
 
 const DEFAULT_LINE_HEIGHT = 1.2;
-
-/** Sizes by family, at the system's usual font scale. Nothing is smaller than 11: below that, text stops being legible. */
-const SIZES: Record<string, Record<string, number>> = {
-  title: {'': 17, L: 20, XL: 21, XXL: 22, XXXL: 24, XXXXL: 28},
-  subtitle: {'': 14, L: 15, XL: 17},
-  headline: {'': 17, S: 16, XS: 15, XXS: 14},
-  subheadline: {'': 15, S: 13, XS: 12},
-  body: {'': 16, L: 17, XL: 18, S: 14, XS: 13, XXS: 12},
-  caption: {'': 12, L: 13, S: 11, XS: 11},
-  button: {'': 14, L: 16, S: 13},
-};
-
-/** A text type's lightest weights are drawn in the regular face, which stays readable at small sizes. */
-const FACES: Record<string, FontWeightName> = {
-  extralight: 'light',
-  light: 'regular',
-  regular: 'regular',
-  medium: 'medium',
-  semibold: 'semibold',
-  bold: 'bold',
-};
 
 /** A text style of a face and a size; what is not known stays out of it. */
 export function fontMixin(
@@ -37,8 +17,8 @@ export function fontMixin(
   return {...face, fontSize, lineHeight: fontSize * lineHeightMultiplier};
 }
 
-function textTypesOf(fonts: FontTables, step: string): Record<string, TextType> {
-  const textTypes: Record<string, TextType> = {};
+function textTypesOf(fonts: FontTables, step: string): TextTypes {
+  const textTypes = {} as Record<string, TextType>;
   const add = (name: string, family: string, face: FontWeightName, size: number) => {
     const multiplier = fonts.multiplier[family]?.[step];
     const lineHeightMultiplier = fonts.lineHeightMultiplier[family];
@@ -53,7 +33,7 @@ function textTypesOf(fonts: FontTables, step: string): Record<string, TextType> 
       }
     }
   }
-  return textTypes;
+  return textTypes as TextTypes;
 }
 
 /**
@@ -61,9 +41,9 @@ function textTypesOf(fonts: FontTables, step: string): Record<string, TextType> 
  * follow the system's font scale.
  */
 export function fontDescriptors(isScalingEnabled: boolean) {
-  return ({fonts}: StyleVariables): Record<string, TextType> =>
+  return ({fonts}: StyleVariables): TextTypes =>
     textTypesOf(fonts, isScalingEnabled ? getDynamicFontScale() : 'large');
 }
 
 /** The text types before scaling, for styles that are scaled when they are read. */
-export const unscaledTextTypes = (fonts: FontTables): Record<string, TextType> => textTypesOf(fonts, 'large');
+export const unscaledTextTypes = (fonts: FontTables): TextTypes => textTypesOf(fonts, 'large');

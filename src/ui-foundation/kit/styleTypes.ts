@@ -1,5 +1,10 @@
 import type {ImageStyle, TextStyle, ViewStyle} from 'react-native';
+import type {SPACING} from '../theme/baseTheme';
+import type {colorDescriptors} from '../theme/colorDescriptors';
+import type {buildDeviceMetrics} from '../theme/device';
+import type {Palette} from '../theme/palettes';
 import type {CssGradient} from './linearGradient';
+import type {TextTypes} from './textSizes';
 
 /** One text type: what a text needs to have the right face and size. */
 export interface TextType {
@@ -53,12 +58,15 @@ interface StyleGroups {
 /** A branch of the style tree: it can be read further down, or taken as a style. A brand may leave leaves without a default unset. */
 export type StyleNode = StyleLeaves & StyleGroups;
 
+export type Colors = Palette & ReturnType<typeof colorDescriptors>;
+export type Metrics = ReturnType<typeof buildDeviceMetrics> & typeof SPACING;
+
 /** Everything that a styles function may read. */
 export interface StyleVariables {
-  colors: Record<string, string>;
+  colors: Colors;
   styles: StyleNode;
-  textTypes: Record<string, TextType>;
-  metrics: Record<string, number>;
+  textTypes: TextTypes;
+  metrics: Metrics;
   fonts: FontTables;
   modules: Record<string, Record<string, unknown>>;
   images: Record<string, unknown>;

@@ -1,42 +1,8 @@
 import {platform} from '../../platform/platform';
+import {FONT_SIZES} from '../kit/textSizes';
 import {buildDeviceMetrics} from './device';
 import {type BrandFonts, getFontNames} from './fontNames';
-
-const BASE_COLORS = {
-  space: '#0828cc',
-  facebook: '#3b5998',
-  googleplus: '#dd4b39',
-  linkedin: '#007bb5',
-  pinterest: '#cb2027',
-  twitter: '#55acee',
-  transparent: 'rgba(0,0,0,0)',
-  transparent_75: 'rgba(0,0,0,0.75)',
-  transparent_60: 'rgba(0,0,0,0.6)',
-  transparent_50: 'rgba(0,0,0,0.5)',
-  white: '#FFFFFF',
-  black: '#000000',
-  gray: '#CCCCCC',
-  lightGray: '#AEAEB2',
-  mediumGray: '#dbdbdb',
-  darkGray: '#646470',
-  charcoal: '#0A0A14',
-};
-
-const FONT_SIZES = {
-  display3: 28,
-  display2: 22,
-  display1: 20,
-  headline: 24,
-  subheading3: 18,
-  subheading2: 16,
-  subheading1: 15,
-  body2: 14,
-  body1: 13,
-  caption2: 12,
-  caption1: 11,
-  button: 14,
-  denseButton: 13,
-};
+import {BASE_COLORS} from './palettes';
 
 /** By how much a text family grows or shrinks at each step of the system's font scale. */
 const FONT_MULTIPLIER = {
@@ -105,7 +71,7 @@ const LINE_HEIGHT_MULTIPLIER = {
   caption: 1.1,
 };
 
-const SPACING = {
+export const SPACING = {
   avatar: 40,
   icon: 24,
   standardXLPadding: 24,

@@ -1,9 +1,9 @@
 import {Appearance} from '../../core/appearance';
-import type {StyleVariables} from '../kit/styleTypes';
 import {getLegibleTextColor} from './colors';
+import type {Palette} from './palettes';
 
 /** The colours by their use. Views read these; a brand's colour reaches every one that is made from it. */
-export function colorDescriptors({colors}: Pick<StyleVariables, 'colors'>): Record<string, string> {
+export function colorDescriptors({colors}: {colors: Palette}) {
   return {
     backgroundPrimary: colors.qlr_ui_01,
     backgroundSecondary: colors.azure,

@@ -1,3 +1,24 @@
+/** What no skin and no theme mode changes. */
+export const BASE_COLORS = {
+  space: '#0828cc',
+  facebook: '#3b5998',
+  googleplus: '#dd4b39',
+  linkedin: '#007bb5',
+  pinterest: '#cb2027',
+  twitter: '#55acee',
+  transparent: 'rgba(0,0,0,0)',
+  transparent_75: 'rgba(0,0,0,0.75)',
+  transparent_60: 'rgba(0,0,0,0.6)',
+  transparent_50: 'rgba(0,0,0,0.5)',
+  white: '#FFFFFF',
+  black: '#000000',
+  gray: '#CCCCCC',
+  lightGray: '#AEAEB2',
+  mediumGray: '#dbdbdb',
+  darkGray: '#646470',
+  charcoal: '#0A0A14',
+};
+
 /** The light palette. A brand can lay its own colours over it. */
 export const APP_COLORS = {
   quillmar_blue: '#1C62FD',
@@ -92,3 +113,18 @@ export const DARK_APP_COLORS = {
   qlr_border_05: '#48484C',
   qlr_underlay_01: 'rgba(0,0,0,0.9)',
 };
+
+/** What only a brand's theme can give: the built-in palettes have none of these. */
+type BrandColorName =
+  | 'sun'
+  | 'error'
+  | 'qlr-ui-01'
+  | 'qlr-ui-02'
+  | 'qlr-interactive-01'
+  | 'qlr-support-error-text'
+  | 'qlr-icon-05';
+
+export type ColorName = keyof typeof BASE_COLORS | keyof typeof APP_COLORS;
+
+/** The colours by name, before their uses are added. */
+export type Palette = Record<ColorName, string> & Partial<Record<BrandColorName, string>>;

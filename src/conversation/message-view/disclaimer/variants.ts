@@ -1,4 +1,5 @@
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import type {ColorName} from '../../../ui-foundation/theme/palettes';
 
 export const DISCLAIMER_CARD_VARIANTS = {DEFAULT: 'DEFAULT', WARNING: 'WARNING', ERROR: 'ERROR'} as const;
 
@@ -6,7 +7,7 @@ export const DISMISSED = 'DISMISSED';
 
 interface VariantLook {
   /** The name of a colour of the theme. */
-  color: string;
+  color: ColorName;
   icon: string;
 }
 

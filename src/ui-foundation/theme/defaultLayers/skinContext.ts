@@ -15,7 +15,7 @@ export interface SkinContext {
   isPrimaryDark: boolean;
   bySkin<Value>(classic: Value, modern: Value): Value;
   /** A text type at its usual size, with the family by which it grows when a view reads it. */
-  scaledText(name: string): object;
+  scaledText(name: keyof StyleVariables['textTypes']): object;
 }
 
 export function buildSkinContext(variables: StyleVariables, skin: string | undefined): SkinContext {
