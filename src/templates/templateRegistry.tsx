@@ -1,14 +1,13 @@
 import {type Registry, type ViewModule, wrappedModule} from '../ui-foundation/contexts/registry';
 
 /**
- * What a message can hold beside its text, by name. A view that is not registered is not drawn:
- * `MultiMediaAttachment` (attachments and pictures), `AttachmentRenderer` (a single one of them),
- * `TextToSpeechButton` and `FeedbackIconRow` (like and dislike).
+ * What stands with the text of a message, by name. A view that is not registered is not drawn:
+ * `MultiMediaAttachment` (one or more files with their text), `TextToSpeechButton` and `FeedbackIconRow` (like and
+ * dislike). The view of a template or of a single file stands in `AttachmentViews`.
  */
 export const TemplateRegistry: Registry<ViewModule> = {};
 
-export type TemplateViewName =
-  'MultiMediaAttachment' | 'AttachmentRenderer' | 'TextToSpeechButton' | 'FeedbackIconRow';
+export type TemplateViewName = 'MultiMediaAttachment' | 'TextToSpeechButton' | 'FeedbackIconRow';
 
 export const hasTemplateView = (view: TemplateViewName): boolean => Object.hasOwn(TemplateRegistry, view);
 

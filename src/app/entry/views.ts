@@ -3,9 +3,11 @@ import {ExistingConversationView} from '../../conversation/containers/ExistingCo
 import {NewConversationView} from '../../conversation/containers/NewConversationView';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
+import {AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
+import {CardAttachment} from '../../templates/card/CardAttachment';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
 Object.assign(ChatboxRegistry, {
@@ -22,3 +24,8 @@ Object.assign(ChatboxRegistry, {
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
 });
 Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_NAMES.MediaPreview)});
+
+// What messages carry, by its type. Whatever has no view yet is named in words.
+Object.assign(AttachmentViews, {
+  CARD: () => ({component: CardAttachment}),
+} satisfies typeof AttachmentViews);

@@ -1,5 +1,5 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
-import type {PickedMediaItem} from './types';
+import type {PickedMediaItem} from '../../media/picking/mediaActions';
 
 export interface ChatComposerValue {
   /** What is picked for the next message, in the order of picking. */

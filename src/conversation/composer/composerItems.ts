@@ -1,5 +1,6 @@
 import type {FileAttachment} from '../../core/records';
 import {getMediaPayload, type MediaItem} from '../../media/mediaPayload';
+import type {PickedMediaItem} from '../../media/picking/mediaActions';
 import {
   makeAudioAttachment,
   makeDocumentAttachment,
@@ -15,7 +16,6 @@ import {
   isImageType,
   isVideoType,
 } from '../../sync/sending/attachmentProperties';
-import type {PickedMediaItem} from './types';
 
 function toAttachment(item: PickedMediaItem): FileAttachment {
   const {type} = item;

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
+import {getMediaActions} from '../../media/picking/mediaActions';
 import {getComposerItemsPayload} from './composerItems';
-import {getMediaActions} from './mediaActions';
 import {getTrayFlags, getTrayGrid} from './trayRules';
 import {isSubmitDisabled} from './useComposerSubmit';
 import {cutPlaceholder} from './useScaledPlaceholder';

@@ -1,13 +1,7 @@
 import type {Ref, RefObject} from 'react';
 import type {ChatUser, ConversationId, LooseRecord} from '../../core/records';
-import type {PickedAsset} from '../../sync/sending/attachmentProperties';
 import type {ToolbarFlags} from '../message-view/kit/InputToolbar';
 import type {ChatInputProps, ChatViewHandle} from '../message-view/kit/types';
-
-/** A file that the user has picked for the next message. */
-export interface PickedMediaItem extends PickedAsset {
-  id?: string;
-}
 
 /** What is needed to send what the composer holds. */
 export interface SubmissionProps extends ToolbarFlags {

@@ -1,8 +1,9 @@
 import {weakMapMemoize} from 'reselect';
 import type {ChatMessage, ChatUser} from '../../core/records';
+import {isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {isEventTypeOfMessage, isIncomingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
-import {isAttachmentSupported, isEventSupported} from '../../sync/events/supportRules';
+import {isEventSupported} from '../../sync/events/supportRules';
 import {transformUser} from '../../sync/users/transformUser';
 import type {ListEntry, Participants} from '../../templates/types';
 
@@ -44,7 +45,7 @@ function isShown(message: ChatMessage, eventMessagesConfig: EventMessagesConfig 
   return Boolean(
     payload.text ||
       payload.mediaAttachments?.length ||
-      (payload.attachment && isAttachmentSupported(payload)) ||
+      isAttachmentShown(payload.attachment) ||
       payload.events?.some(isEventSupported),
   );
 }

@@ -2,7 +2,6 @@ import {expect, test} from 'vitest';
 import type {ChatMessage} from '../../core/records';
 import type {UserType} from '../../state/users/chatUser';
 import {
-  getAllowedAttachmentExtensions,
   getRowSpacing,
   type RowSpacing,
   type RowSpacingFlags,
@@ -96,12 +95,3 @@ test.each<[RowSpacing, Partial<RowSpacingFlags>, string, string]>([
     expect(getRowSpacing({...flags, ...given}, {timeStampAlign, senderNameAlign})).toBe(spacing);
   },
 );
-
-test.each([
-  [undefined, ['IMAGE', 'VIDEO'], 'JPEG,JPG,JFIF,PNG,GIF,MOV,MP4,MPG,MPEG'],
-  [['PDF', 'PNG', 'PNG'], ['IMAGE'], 'PNG'],
-  [['png'], ['IMAGE'], ''],
-  [['DOCX', 'PDF'], ['PDF', 'DOCX'], 'DOCX,PDF'],
-])('of the allowed extensions %j, %j are %s', (allowed, kinds, extensions) => {
-  expect(getAllowedAttachmentExtensions(allowed, ...kinds).join()).toBe(extensions);
-});

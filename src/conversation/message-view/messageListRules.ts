@@ -1,6 +1,5 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {OtherConfigs} from '../../core/customisation/schema';
-import {FILE_TYPE_EXTENSIONS} from '../../core/files/fileKinds';
 import type {ChatMessage, UserId} from '../../core/records';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import {isUser} from '../../state/users/chatUser';
@@ -103,24 +102,3 @@ export function getRowSpacing(
   if (!flags.hasFailed && flags.isOutgoing && isTimeVertical) return 'outgoing';
   return 'base';
 }
-
-/**
- * The extensions among the kinds and extension names that the brand allows; without a list of its own it allows all.
- * Names are in upper case.
- */
-export function getAllowedAttachmentExtensions(
-  allowed: readonly string[] = [],
-  ...kindsOrExtensions: readonly string[]
-): string[] {
-  const extensions = kindsOrExtensions.flatMap(name =>
-    Object.hasOwn(FILE_TYPE_EXTENSIONS, name) ? FILE_TYPE_EXTENSIONS[name] : [name],
-  );
-  return allowed.length === 0
-    ? extensions
-    : [...new Set(allowed)].filter(extension => extensions.includes(extension));
-}
-
-export const isAttachmentTypeAllowed = (
-  allowed: readonly string[] | undefined,
-  ...kindsOrExtensions: readonly string[]
-): boolean => getAllowedAttachmentExtensions(allowed, ...kindsOrExtensions).length > 0;

@@ -7,6 +7,7 @@ import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {screenReader} from '../../platform/screenReader';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {getUnreadCount} from '../../state/conversations/chatConversation';
+import {getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {getName, isUser} from '../../state/users/chatUser';
 import {UserTypeContext} from '../../sync/users/userType';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -20,7 +21,6 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {DotsLoader} from '../../ui-foundation/kit/DotsLoader';
 import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
-import {getAttachmentLabel} from './attachmentLabels';
 import {ConversationCaseDetails} from './ConversationCaseDetails';
 import {ConversationTimeStamp} from './ConversationTimeStamp';
 import {RowFrame} from './RowFrame';
@@ -108,7 +108,7 @@ export const ConversationListItem = memo(function ConversationListItem({
   const lastMessageText =
     summary.kind === 'text'
       ? summary.text
-      : formatMessage(getAttachmentLabel(message.messagePayload?.attachment?.type));
+      : formatMessage(getAttachmentLabel(message.messagePayload?.attachment?.type).message);
   const sentence =
     showCaseNumber && caseNumber !== undefined
       ? A11Y_MESSAGES.a11y_conversationListItemSummaryWithCase

@@ -1,8 +1,8 @@
 import type {ChatMessage, ChatUser} from '../../core/records';
+import {type AttachmentLabel, getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {isIncomingMessage} from '../../state/messages/predicates';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
-import {type AttachmentLabel, getAttachmentEntry} from './attachmentLabels';
 
 /** Agents may appear under the brand's picture, or under their initials. */
 export function getPersonaDetails({user}: {user: ChatUser | undefined}) {
@@ -23,5 +23,5 @@ export function summarise(message: ChatMessage): MessageSummary {
   const line = toPlainText(text).replace(/\s+/g, ' ').trim();
   if (line) return {kind: 'text', text: line};
   if (!attachment && !mediaAttachments) return {kind: 'empty'};
-  return {kind: 'attachment', label: getAttachmentEntry(attachment?.type)};
+  return {kind: 'attachment', label: getAttachmentLabel(attachment?.type)};
 }

@@ -1,4 +1,4 @@
-import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../../core/records';
+import type {ChatMessage, UserId} from '../../core/records';
 import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
 import {USER_TYPES} from '../users/chatUser';
 import {Attachment} from './attachment';
@@ -33,34 +33,6 @@ export function isValidChatMessage(message: ChatMessage | undefined): boolean {
     !Attachment.isTemplateType(attachment) || !POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(attachment?.type)
   );
 }
-
-const SUPPORTED_TEMPLATES: ReadonlySet<string | undefined> = new Set([
-  'CONTACT_DETAILS_FORM',
-  'FEEDBACK_FORM',
-  'CARD',
-  'CO_BROWSE_INVITE',
-  'CAROUSEL',
-  'RICH_TEXT_CAROUSEL',
-  'FORM',
-  'PROGRESS_BAR',
-  'SECURE_FORM',
-  'SECURE_FORM_POST_BACK',
-  'QUICK_SELECT_CARD',
-  'QUICK_SELECT_PILLS',
-  'APPOINTMENT',
-  'VIDEO_CHAT',
-  'CO_BROWSE',
-  'SURVEY',
-  'PRODUCT_CARD',
-  'PRODUCT_SHOWCASE_CARD',
-  'INFO_CARD',
-  'PRODUCT_BANNER',
-  'PRODUCT_LIST',
-  'QUILLMAR_ENTITIES',
-]);
-
-export const isAttachmentSupported = (attachment: AttachmentRecord | undefined) =>
-  !Attachment.isTemplateType(attachment) || SUPPORTED_TEMPLATES.has(attachment?.type);
 
 type Messages = readonly ChatMessage[];
 

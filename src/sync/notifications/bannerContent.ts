@@ -1,11 +1,8 @@
 import type {Attachment, ChatMessage} from '../../core/records';
-import {ANSWER_TYPES} from '../../state/messages/attachment';
+import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
-
-/** These are named by their type, whatever title they carry. */
-const answers: ReadonlySet<unknown> = new Set(ANSWER_TYPES);
 
 const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
 
@@ -26,7 +23,8 @@ const shared = (type: string): BannerText => ({
 
 function describeAttachment(attachment: Attachment): BannerText {
   const {type} = attachment;
-  if (type && answers.has(type)) return shared(type);
+  // Answers are named by their type, whatever title they carry.
+  if (type && getAttachmentKind(type)?.isAnswer) return shared(type);
   if (type === 'APPOINTMENT') {
     const {numDays} = attachment;
     return numDays

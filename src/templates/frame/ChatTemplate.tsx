@@ -14,8 +14,6 @@ export interface ChatTemplateProps extends MessageRenderProps {
   openMenu: () => void;
   /** The message could not be sent. */
   hasFailed?: boolean;
-  /** Forms and buttons of the message are closed. */
-  shouldDisableInput?: boolean;
 }
 
 const styles = StyleSheet.create({

@@ -1,19 +1,18 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import type {Attachment, FileAttachment, MessagePayload} from '../../core/records';
-import {ATTACHMENT_LABELS} from '../../home/conversations/attachmentLabels';
+import type {FileAttachment, MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
-import {ownValue} from '../../state/ownValue';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {AttachmentName} from '../dispatch/AttachmentName';
+import {AttachmentRenderer, isDrawn} from '../dispatch/AttachmentRenderer';
+import {SingleAttachment} from '../dispatch/SingleAttachment';
 import {hasTemplateView, TemplateSlot} from '../templateRegistry';
 import {ChatTextBubble} from '../text/ChatTextBubble';
 import type {ChatTemplateProps} from './ChatTemplate';
-import {isAnswer} from './constants';
 import {MediaError} from './MediaError';
 import {HorizontalTimeStampContainer} from './MessageMeta';
 
@@ -124,9 +123,9 @@ interface MediaRequest {
   handleAnimation?: boolean;
 }
 
-function MessageAttachment({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
-  const {currentMessage, position, feedbackEnabledOnMessage} = message;
-  const {attachment, mediaAttachments = [], mediaErrorMap, text, textEntities} = payload;
+function MessageMedia({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
+  const {currentMessage, position} = message;
+  const {mediaAttachments = [], mediaErrorMap, text, textEntities} = payload;
 
   const renderMedia = ({mediaItem, mediaStyle, handleAnimation = false}: MediaRequest) => {
     const mediaIndex = Math.max(
@@ -134,12 +133,9 @@ function MessageAttachment({message, payload}: Pick<MessageBodyProps, 'message' 
       0,
     );
     return (
-      <TemplateSlot
+      <AttachmentRenderer
         {...message}
-        view="AttachmentRenderer"
         attachment={mediaItem}
-        messageId={currentMessage.id}
-        conversationId={currentMessage.conversationId}
         mediaStyle={mediaStyle}
         mediaIndex={mediaIndex}
         mediaAttachments={mediaAttachments}
@@ -152,58 +148,40 @@ function MessageAttachment({message, payload}: Pick<MessageBodyProps, 'message' 
   };
 
   return (
-    <Accessibility.Pressable
-      accessibilityConfig={NOT_ACCESSIBLE}
-      onLongPress={feedbackEnabledOnMessage ? message.openMenu : undefined}
-      tabIndex={-1}
-      style={styles.pressable}
-    >
-      <TemplateSlot
-        view="MultiMediaAttachment"
-        attachment={attachment}
-        mediaItems={mediaAttachments}
-        text={text}
-        textEntities={textEntities}
-        currentMessage={currentMessage}
-        position={position}
-        mediaErrorMap={mediaErrorMap}
-        lastPreviewMediaItemIndex={LAST_TILE}
-        renderMedia={renderMedia}
-      />
-    </Accessibility.Pressable>
+    <TemplateSlot
+      view="MultiMediaAttachment"
+      mediaItems={mediaAttachments}
+      text={text}
+      textEntities={textEntities}
+      currentMessage={currentMessage}
+      position={position}
+      mediaErrorMap={mediaErrorMap}
+      lastPreviewMediaItemIndex={LAST_TILE}
+      renderMedia={renderMedia}
+    />
   );
 }
-
-/** Says what a message carries as long as no view can draw it, so that nobody sees an empty message. */
-function AttachmentName({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
-  const {formatMessage} = useIntl();
-  const {text, attachment, mediaAttachments} = payload;
-  const type = (mediaAttachments?.[0] ?? attachment)?.type;
-  const label = ownValue(ATTACHMENT_LABELS, type) ?? (text ? undefined : ATTACHMENT_LABELS.DEFAULT);
-  if (!label) return null;
-  return (
-    <View {...hiddenFromScreenReader(true)}>
-      <ChatTextBubble
-        position={message.position}
-        currentMessage={{...message.currentMessage, text: formatMessage(label.message)}}
-      />
-    </View>
-  );
-}
-
-const isEmpty = (attachment: Attachment | undefined): boolean =>
-  !attachment || Object.keys(attachment).length === 0;
 
 /** The text of a message and what it carries below it. */
 export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: MessageBodyProps) {
-  const hasMedia = Boolean(payload.mediaAttachments?.length);
-  const hasAttachment = !isEmpty(payload.attachment) || hasMedia;
-  const isTimeAtText = !hasAttachment || isAnswer(payload.attachment);
-  const canDraw = hasTemplateView('MultiMediaAttachment');
-  const AttachmentView = canDraw ? MessageAttachment : AttachmentName;
+  const {currentMessage, position, feedbackEnabledOnMessage} = message;
+  const {text, attachment, mediaAttachments} = payload;
+  const hasMedia = Boolean(mediaAttachments?.length);
+  // Until there are views for files, they are named.
+  const canDrawMedia = hasMedia && hasTemplateView('MultiMediaAttachment');
 
-  const beside = (content: ReactNode, isHere: boolean) =>
-    hasTimeBeside && isHere ? (
+  const carried = hasMedia ? (
+    canDrawMedia ? (
+      <MessageMedia message={message} payload={payload} />
+    ) : (
+      <AttachmentName type={mediaAttachments?.[0].type} currentMessage={currentMessage} position={position} />
+    )
+  ) : (
+    attachment && isDrawn(attachment) && <SingleAttachment {...message} attachment={attachment} />
+  );
+
+  const beside = (content: ReactNode) =>
+    hasTimeBeside ? (
       <WithTimeBeside message={message} isSentByUser={isSentByUser}>
         {content}
       </WithTimeBeside>
@@ -212,14 +190,22 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: Mes
     );
 
   // A collage has the text inside its own bubble.
-  const text =
-    !(hasMedia && canDraw) && beside(<MessageText message={message} payload={payload} />, isTimeAtText);
-  if (!hasAttachment) return text;
+  const ownText = !canDrawMedia && <MessageText message={message} payload={payload} />;
+  if (!carried) return beside(ownText);
   return (
     <>
-      {text}
-      {payload.text && !isAnswer(payload.attachment) && <View style={styles.separator} />}
-      {beside(<AttachmentView message={message} payload={payload} />, !isTimeAtText)}
+      {ownText}
+      {text && <View style={styles.separator} />}
+      {beside(
+        <Accessibility.Pressable
+          accessibilityConfig={NOT_ACCESSIBLE}
+          onLongPress={feedbackEnabledOnMessage ? message.openMenu : undefined}
+          tabIndex={-1}
+          style={styles.pressable}
+        >
+          {carried}
+        </Accessibility.Pressable>,
+      )}
     </>
   );
 }

@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -8,7 +9,6 @@ import {
   getChatMessageSecondaryBorderRadius,
 } from '../../ui-foundation/theme/tokens';
 import {ChatMessageText, type ChatMessageTextProps} from './ChatMessageText';
-import {useChatMessageMaxWidth} from './useChatMessageMaxWidth';
 
 const styles = StyleSheet.generate(({styles: theme}) => {
   const {chatMessage} = theme;

@@ -21,6 +21,8 @@ interface ButtonGridProps<Button> {
   columnCount?: number;
   maxSupportedColumns?: number;
   layoutConstraints?: LayoutConstraints;
+  /** Taken until the grid has been laid out, so that its rows need not change then. */
+  expectedWidth?: number;
   renderButton: (button: Button, props: GridButtonProps) => ReactNode;
   rowStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
@@ -73,11 +75,13 @@ export function ButtonGrid<Button extends object>({
   columnCount,
   maxSupportedColumns,
   layoutConstraints: {minWidth = 0, gap = DEFAULT_GAP} = {},
+  expectedWidth = 0,
   renderButton,
   rowStyle,
   containerStyle,
 }: ButtonGridProps<Button>) {
-  const [width, setWidth] = useState(0);
+  const [laidOutWidth, setWidth] = useState<number>();
+  const width = laidOutWidth ?? expectedWidth;
   if (buttons.length === 0) return null;
 
   const columns = columnsFor({

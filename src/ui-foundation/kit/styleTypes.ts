@@ -28,6 +28,7 @@ export interface FontTables {
 
 type StyleLeaves = {
   align: string;
+  textAlign: 'left' | 'center' | 'right';
   color: string;
   fill: string;
   fontFamily: string;

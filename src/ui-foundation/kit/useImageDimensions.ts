@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useReducer} from 'react';
 import {NetworkImage} from './NetworkImage';
 
 interface ImageDimensions {
@@ -6,18 +6,22 @@ interface ImageDimensions {
   height: number;
 }
 
+/** Sizes don't change, and what comes into view again must not jump. */
+const known = new Map<string, ImageDimensions>();
+
 /** The natural size of a remote picture; nothing until it is known. */
 export function useImageDimensions({url}: {url?: string}): {imageDimensions?: ImageDimensions} {
-  const [imageDimensions, setImageDimensions] = useState<ImageDimensions>();
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
-    if (!url) return;
+    if (!url || known.has(url)) return;
     let isCurrent = true;
     NetworkImage.getSize(url, (width, height) => {
-      if (isCurrent) setImageDimensions({width, height});
+      known.set(url, {width, height});
+      if (isCurrent) redraw();
     });
     return () => {
       isCurrent = false;
     };
   }, [url]);
-  return {imageDimensions};
+  return {imageDimensions: url ? known.get(url) : undefined};
 }

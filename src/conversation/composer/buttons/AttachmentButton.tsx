@@ -2,6 +2,7 @@ import {memo, useEffect, useRef} from 'react';
 import type {View} from 'react-native';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {EMPTY_ARRAY} from '../../../core/utils/objects';
+import {handleMediaPickerActions, type MediaAction} from '../../../media/picking/mediaActions';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
@@ -9,7 +10,6 @@ import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationC
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {useChatComposer} from '../ChatComposerProvider';
-import {handleMediaPickerActions, type MediaAction} from '../mediaActions';
 import {ComposerIconButton} from './ComposerIconButton';
 
 interface AttachmentButtonProps {

@@ -1,12 +1,8 @@
 import {useEffect, useState} from 'react';
 import type {ChatMessage} from '../../../core/records';
 import {useCallContext} from '../../../shell/contexts/overlays';
-import {
-  isAttachmentSupported,
-  isIncomingMessage,
-  isOutgoingMessage,
-  isSentMessage,
-} from '../../../state/messages/predicates';
+import {isAttachmentSpoken} from '../../../state/messages/attachmentKinds';
+import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
 import {isUser} from '../../../state/users/chatUser';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
@@ -63,7 +59,7 @@ export function useAnnouncements({
     if (!label) return undefined;
     const {quickReplies, attachment} = message.messagePayload ?? {};
     const hasReplies = Boolean(quickReplies?.quickReplies);
-    const canInteract = attachment !== undefined && isAttachmentSupported(attachment);
+    const canInteract = attachment !== undefined && isAttachmentSpoken(attachment);
     return [
       label,
       hasReplies && `. ${formatMessage(A11Y_MESSAGES.a11y_quickRepliesShown)}`,

@@ -1,8 +1,8 @@
 import {useCallback, useContext} from 'react';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {ChatMessage, ChatUser} from '../../../core/records';
-import {getAttachmentLabel} from '../../../home/conversations/attachmentLabels';
-import {isAttachmentSupported, isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
+import {getAttachmentLabel, isAttachmentSpoken} from '../../../state/messages/attachmentKinds';
+import {isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
 import type {Participants} from '../../../templates/types';
@@ -78,8 +78,9 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
 
       const attachment = payload?.attachment ?? payload?.mediaAttachments?.[0];
       const messageType =
-        attachment && isAttachmentSupported(attachment)
-          ? getText(attachment, 'screenReaderLabel') || formatMessage(getAttachmentLabel(attachment.type))
+        attachment && isAttachmentSpoken(attachment)
+          ? getText(attachment, 'screenReaderLabel') ||
+            formatMessage(getAttachmentLabel(attachment.type).message)
           : '';
       const senderType = getUserType(chatMessage.sender);
       const role =

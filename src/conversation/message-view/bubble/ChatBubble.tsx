@@ -2,7 +2,6 @@ import {memo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
-import {isNewConversationId} from '../../../state/messages/reservedIds';
 import {ChatTemplate} from '../../../templates/frame/ChatTemplate';
 import {useMessageMenu} from '../../../templates/frame/useMessageMenu';
 import type {ListEntry, MessageRenderProps} from '../../../templates/types';
@@ -32,7 +31,7 @@ const styles = StyleSheet.generate(({styles: theme}) => ({
 
 /** One message: its body, and below it whether it is on its way or has failed. */
 export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: ChatBubbleProps) {
-  const {currentMessage, nextMessage, isConversationClosed, animateMsgAdditional} = message;
+  const {currentMessage, nextMessage, animateMsgAdditional} = message;
   const messageView = useRef<View>(null);
   const [body] = useState(() => createViewState({width: 0}));
   const [opensLoader] = useState(animateMsgAdditional);
@@ -59,12 +58,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
         style={isOutgoing && styles.outgoing}
         onLayout={({nativeEvent}) => body.set({width: nativeEvent.layout?.width ?? 0})}
       >
-        <ChatTemplate
-          {...message}
-          shouldDisableInput={isConversationClosed || isNewConversationId(currentMessage.conversationId)}
-          hasFailed={hasFailed}
-          openMenu={openMenu}
-        />
+        <ChatTemplate {...message} hasFailed={hasFailed} openMenu={openMenu} />
       </View>
       {isTransitionComplete && hasFailed && (
         <FailedRow

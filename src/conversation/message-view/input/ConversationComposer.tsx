@@ -1,8 +1,8 @@
 import {memo, type ReactNode, useCallback, useMemo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {MediaItem} from '../../../media/mediaPayload';
+import {getAttachmentView} from '../../../shell/attachments/attachmentViews';
 import {isNewConversationId} from '../../../state/messages/reservedIds';
-import {TemplateSlot} from '../../../templates/templateRegistry';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {ChatComposerMediaRow} from '../../composer/ChatComposerMediaRow';
@@ -26,15 +26,19 @@ interface MediaRequest {
   isPreviewDisabled: boolean;
 }
 
-const renderMediaItem = ({mediaItem, mediaItemStyle, isPreviewDisabled}: MediaRequest): ReactNode => (
-  <TemplateSlot
-    view="AttachmentRenderer"
-    attachment={mediaItem}
-    mediaStyle={mediaItemStyle}
-    containerStyle={styles.mediaContainer}
-    isPreviewDisabled={isPreviewDisabled}
-  />
-);
+function renderMediaItem({mediaItem, mediaItemStyle, isPreviewDisabled}: MediaRequest): ReactNode {
+  const view = getAttachmentView(mediaItem.type);
+  return (
+    view && (
+      <view.component
+        attachment={mediaItem}
+        mediaStyle={mediaItemStyle}
+        containerStyle={styles.mediaContainer}
+        isPreviewDisabled={isPreviewDisabled}
+      />
+    )
+  );
+}
 
 const renderSend = (props: ComposerProps): ReactNode => <SendArea {...props} />;
 

@@ -5,7 +5,7 @@ import type {ApplicationConfigRecord} from '../../../core/types';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {SheetAction} from '../../../shell/sheets/actions';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
-import {ATTACHMENT_TYPES} from '../../../state/messages/attachment';
+import {ATTACHMENT_TYPES} from '../../../state/messages/attachmentKinds';
 import {getId} from '../../../state/users/chatUser';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';

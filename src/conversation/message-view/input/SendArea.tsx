@@ -2,6 +2,7 @@ import {memo, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import {getMediaActions} from '../../../media/picking/mediaActions';
 import {isAttachmentDisabled} from '../../../shell/contexts/landing';
 import {getVideoCallState} from '../../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../../state/rootState';
@@ -15,7 +16,6 @@ import {AttachmentButton} from '../../composer/buttons/AttachmentButton';
 import {SendButton} from '../../composer/buttons/SendButton';
 import {ShareLocationButton} from '../../composer/buttons/ShareLocationButton';
 import {COMPOSER_ACTIONS} from '../../composer/composerActions';
-import {getMediaActions} from '../../composer/mediaActions';
 import type {ComposerProps} from '../../composer/types';
 import {CharactersLeft} from './CharactersLeft';
 

@@ -1,3 +1,4 @@
+import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../../core/files/allowedExtensions';
 import {getMimeFromExtension, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
@@ -7,12 +8,16 @@ import {documentTypes} from '../../platform/documentTypes';
 import {openCamera, openMediaPicker} from '../../platform/mediaPicker';
 import type {MediaPickerResult, PickedFile} from '../../platform/services';
 import type {SheetAction} from '../../shell/sheets/actions';
+import type {PickedAsset} from '../../sync/sending/attachmentProperties';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../message-view/messageListRules';
-import type {PickedMediaItem} from './types';
+
+/** A file that the user has picked for the next message. */
+export interface PickedMediaItem extends PickedAsset {
+  id?: string;
+}
 
 export const MEDIA_ACTIONS = namesOf('PHOTO', 'VIDEO', 'GALLERY', 'DOCUMENT');
 
@@ -46,10 +51,13 @@ interface MediaActionsParams extends AllowedTypes {
   isVideoCallInProgress?: boolean;
 }
 
-/** The ways to attach something that the brand allows. */
+/** The ways to attach something that the brand allows; without those that find nothing that is wanted here. */
 export function getMediaActions(params: MediaActionsParams): MediaAction[] {
-  const {intl, isVideoCallInProgress} = params;
-  const allows = (...kinds: string[]) => isAttachmentTypeAllowed(allowedTypes(params), ...kinds);
+  const {intl, isVideoCallInProgress, applicationConfig, supportedAttachmentTypes} = params;
+  const allows = (...kinds: string[]) =>
+    isAttachmentTypeAllowed(applicationConfig?.attachmentTypes, ...kinds);
+  const finds = (...kinds: string[]) =>
+    allows(...kinds) && isAttachmentTypeAllowed(supportedAttachmentTypes, ...kinds);
 
   const action = (id: MediaActionId, text: keyof typeof messages, iconConfig: MediaAction['iconConfig']) => ({
     id,
@@ -62,13 +70,13 @@ export function getMediaActions(params: MediaActionsParams): MediaAction[] {
     !isVideoCallInProgress &&
       allows('VIDEO') &&
       action('VIDEO', 'takeVideo', {name: ICON_NAMES.VIDEO, size: 20, dynamicIconConfig: {size: 18}}),
-    allows('IMAGE', 'VIDEO') && action('GALLERY', 'chooseFromLibrary', {name: 'gallery'}),
-    allows(...DOCUMENT_KINDS) && action('DOCUMENT', 'chooseFile', {name: 'attachment'}),
+    finds('IMAGE', 'VIDEO') && action('GALLERY', 'chooseFromLibrary', {name: 'gallery'}),
+    finds(...DOCUMENT_KINDS) && action('DOCUMENT', 'chooseFile', {name: 'attachment'}),
   ].filter(entry => entry !== false);
 }
 
 interface PickedFiles {
-  assets?: PickedMediaItem[];
+  assets: PickedMediaItem[];
 }
 
 export interface MediaPickerParams extends AllowedTypes {
@@ -76,10 +84,12 @@ export interface MediaPickerParams extends AllowedTypes {
   selectionLimit?: number;
 }
 
-const toPickedFiles = ({assets, ...result}: MediaPickerResult): PickedFiles => ({
-  ...result,
-  assets: assets?.map(asset => ({...asset})),
-});
+/** Whoever changes their mind has picked nothing. */
+function handOver({didCancel, assets = [], ...result}: MediaPickerResult, params: MediaPickerParams): void {
+  const files = assets.filter(({uri}) => uri);
+  if (!didCancel && files.length > 0)
+    params.onSuccess({...result, assets: files.map(file => ({...file}))}, params);
+}
 
 async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
   const allowed = allowedTypes(params);
@@ -87,13 +97,11 @@ async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
   const hasPhotos = isAttachmentTypeAllowed(allowed, 'IMAGE');
   const mediaType = hasVideos ? (hasPhotos ? 'mixed' : 'video') : 'photo';
   const {selectionLimit} = params;
-  params.onSuccess(toPickedFiles(await openMediaPicker({mediaType, selectionLimit})), params);
+  handOver(await openMediaPicker({mediaType, selectionLimit}), params);
 }
 
-const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
-  const shot = await openCamera({mediaType});
-  if (!shot.didCancel && shot.assets?.[0]?.uri) params.onSuccess(toPickedFiles(shot), params);
-};
+const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) =>
+  handOver(await openCamera({mediaType}), params);
 
 /** Files go by their plain path, but Android opens a document only by the very address that it has given. */
 function decodeUri(uri: string): string {

@@ -1,0 +1,9 @@
+import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {CardTemplate} from './CardTemplate';
+import type {CardFields} from './cardFields';
+import {useHandleButtonClick} from './useHandleButtonClick';
+
+export function CardAttachment({onAction, attachment, ...card}: InteractiveTemplateProps & CardFields) {
+  const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
+  return <CardTemplate {...card} handleButtonClick={handleButtonClick} />;
+}

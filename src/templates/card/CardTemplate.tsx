@@ -1,0 +1,93 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import type {TemplateButton} from '../../core/records';
+import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
+import {isAttachmentDisabled} from '../../shell/contexts/landing';
+import {BUTTON_ACTION_TYPES, POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {ButtonGrid} from '../../ui-foundation/kit/ButtonGrid';
+import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
+import {CardButton} from './CardButton';
+import {CardImage} from './CardImage';
+import {type CardFields, toText} from './cardFields';
+import {cardStyles, styleVariables} from './cardStyles';
+import {TemplateText} from './TemplateText';
+import type {HandleButtonClick} from './useHandleButtonClick';
+
+export interface CardTemplateProps extends CardFields {
+  /** None of the buttons can be pressed now. */
+  disabled?: boolean;
+  shouldShowImage?: boolean;
+  handleButtonClick?: HandleButtonClick;
+  /** Draws the description in place of the card. */
+  renderDescription?: (card: {description: string}) => ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  buttonLabelStyle?: StyleProp<TextStyle>;
+  buttonLabelContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A picture, a title, a text and buttons, each of which may be missing. */
+export function CardTemplate(card: CardTemplateProps) {
+  const {previewImageUrl, shouldShowImage = true, handleButtonClick, renderDescription} = card;
+  const {formatMessage} = useIntl();
+  const maxWidth = useMediaAttachmentWidth();
+  const title = toText(card.title);
+  const description = toText(card.description);
+
+  const isDisabled = ({disabled, postBackHandlerType}: TemplateButton): boolean =>
+    Boolean(disabled || card.disabled || card.shouldFreeze || card.submitted) ||
+    (postBackHandlerType === POSTBACK_TYPES.ATTACH_MEDIA_POST_BACK && isAttachmentDisabled());
+
+  return (
+    <View style={[cardStyles.container, {maxWidth}, card.containerStyle]}>
+      {shouldShowImage && Boolean(previewImageUrl) && <CardImage url={toText(previewImageUrl)} />}
+      {Boolean(title || description) && (
+        <View style={cardStyles.header}>
+          {title !== '' && (
+            <TemplateText
+              id={testConstants.cardTitle}
+              text={filterUnwantedHTMLAttributes(title)}
+              label={plain => formatMessage(A11Y_MESSAGES.a11y_cardTitle, {title: plain})}
+              textStyle={cardStyles.title}
+              style={cardStyles.titleBox}
+            />
+          )}
+          {renderDescription
+            ? renderDescription({description})
+            : description !== '' && (
+                <TemplateText
+                  id={testConstants.cardDescription}
+                  text={description}
+                  label={desc => formatMessage(A11Y_MESSAGES.a11y_cardDescription, {desc})}
+                  textStyle={cardStyles.description}
+                  style={cardStyles.descriptionBox}
+                />
+              )}
+        </View>
+      )}
+      <ButtonGrid
+        buttons={card.buttons}
+        columnCount={card.otherConfigs?.buttonGroup?.columnCount}
+        layoutConstraints={{minWidth: styleVariables.buttonMinWidth, gap: styleVariables.gap}}
+        expectedWidth={maxWidth - styleVariables.spaceBesideButtons}
+        containerStyle={cardStyles.buttons}
+        renderButton={(button, gridProps) => {
+          const isLink = button.type === BUTTON_ACTION_TYPES.OPEN_URL;
+          return (
+            <CardButton
+              button={button}
+              onPress={handleButtonClick}
+              disabled={isDisabled(button)}
+              selected={Boolean(card.showSubmittedContent) && button.id === card.clickedButtonId}
+              labelStyle={[isLink && cardStyles.link, card.buttonLabelStyle]}
+              labelContainerStyle={[isLink && cardStyles.linkContainer, card.buttonLabelContainerStyle]}
+              {...gridProps}
+            />
+          );
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,30 @@
+import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
+import {RichText, type RichTextProps} from '../../ui-foundation/html/RichText';
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+
+interface TemplateTextProps {
+  text: string;
+  /** Makes what a screen reader says of the text without its markup. */
+  label: (plainText: string) => string;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  renderers?: RichTextProps['renderers'];
+  id?: string;
+}
+
+/** What a screen reader could not reach inside a text that it takes as one. */
+const CONTROLS = /<(?:a|button)\b|data-lc-id/i;
+
+/** A text of a template, which may hold HTML. */
+export function TemplateText({text, label, textStyle, style, renderers, id}: TemplateTextProps) {
+  return (
+    <Accessibility.View
+      id={id}
+      style={style}
+      accessibilityConfig={{accessible: !CONTROLS.test(text), accessibilityLabel: label(stripHtml(text))}}
+    >
+      <RichText richText={text} textStyle={textStyle} renderers={renderers} />
+    </Accessibility.View>
+  );
+}

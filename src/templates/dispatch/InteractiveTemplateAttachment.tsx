@@ -1,0 +1,36 @@
+import {memo, useMemo} from 'react';
+import {useSelector} from 'react-redux';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
+import {getAttachmentKind} from '../../state/messages/attachmentKinds';
+import {isNewConversationId} from '../../state/messages/reservedIds';
+import {getUsersState, type RootState} from '../../state/rootState';
+import {getChatUser} from '../../state/users/usersSelectors';
+import {getTemplateAttachmentInitialValues} from '../../sync/sending/newConversationMessages';
+import {useAttachMediaPostback} from '../actions/useAttachMediaPostback';
+import {useTemplateAction} from '../actions/useTemplateAction';
+import {TemplateAttachment} from './TemplateAttachment';
+
+interface InteractiveTemplateAttachmentProps extends TemplateProps {
+  isConversationClosed: boolean;
+}
+
+/** A template that the user can answer. It raises actions; what they stand for happens here. */
+export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAttachment({
+  isConversationClosed,
+  ...template
+}: InteractiveTemplateAttachmentProps) {
+  const {attachment, conversationId} = template;
+  const chatUser = useSelector((state: RootState) => getChatUser(getUsersState(state)));
+  const values = useMemo(
+    () => getTemplateAttachmentInitialValues(attachment, {user: chatUser}),
+    [attachment, chatUser],
+  );
+  const {isInFlight, raise} = useTemplateAction(template);
+  const onAction = useAttachMediaPostback({attachment, onAction: raise});
+
+  const isFrozen =
+    isNewConversationId(conversationId) ||
+    (isConversationClosed && !getAttachmentKind(attachment.type)?.outlivesConversation);
+  const disabled = isInFlight || Boolean(attachment.cancelled) || isFrozen;
+  return <TemplateAttachment {...template} values={values} onAction={onAction} disabled={disabled} />;
+});
