@@ -1,6 +1,5 @@
-import {withOpacity} from '../core/utils/colors';
 import {StyleSheet} from '../ui-foundation/kit/StyleSheet';
-import {getLegibleTextColor} from '../ui-foundation/theme/colors';
+import {getLegibleTextColor, withOpacity} from '../ui-foundation/theme/colors';
 import {
   getHomeHeaderContainerStyles,
   getLargeHeaderBackgroundColor,

@@ -1,6 +1,5 @@
 import {logMessage} from '../logger/debugLog';
-
-const isPresent = (value: unknown): boolean => value !== undefined && value !== null;
+import {isPresent} from '../utils/objects';
 
 const toNumber = (value: unknown): number | undefined => {
   if (typeof value === 'number') return value;

@@ -1,5 +1,5 @@
 import type {VisibilityFilter} from '../types';
-import {hasNoItems} from '../utils/objects';
+import {hasNoItems, isPresent} from '../utils/objects';
 import {entryOf, getValueFromCurrentValueMap, isProfileCustomField, type ValueMap} from './currentValue';
 import {FILTER_FIELDS as FIELDS} from './filterTables';
 import {createValueFilter, type Matches} from './valueFilters';
@@ -25,8 +25,6 @@ type FieldFilter = (
   filter: VisibilityFilter,
   options: FilterOptions & {getFilterBuilder: FilterBuilder},
 ) => {matches: Matches; clear?(): void};
-
-const isPresent = (value: unknown): boolean => value !== undefined && value !== null;
 
 /** Asks the value filter with what `choose` makes of the current values. */
 const withValues =

@@ -3,6 +3,9 @@ type AnyRecord = Record<string, unknown>;
 export const EMPTY_OBJECT: Readonly<Record<string, never>> = Object.freeze({});
 export const EMPTY_ARRAY: readonly never[] = Object.freeze([]);
 
+/** 0, "" and false are values; null and undefined are none. */
+export const isPresent = <Value>(value: Value): value is NonNullable<Value> => value != null;
+
 /** Merged into a record or a list, it adds fields or items only under a condition. */
 export function insertIf<Value extends object>(condition: unknown, value: Value): Partial<Value>;
 export function insertIf<Value, Otherwise>(

@@ -1,5 +1,4 @@
 import {describe, expect, test, vi} from 'vitest';
-import {getHEXFromRGB, isLightColor, isValidColor, withOpacity} from './colors';
 import {areTokensEqual, get32bitHashCode} from './hash';
 import {compactObject, createSelectorForArgs, hasNoItems, mergeDeep} from './objects';
 import {to} from './to';
@@ -57,31 +56,5 @@ describe('records', () => {
     expect(select(key, 1, 'ignored')).toBe(select(key, 1, 'other'));
     expect(select(key, 2)).toEqual({first: key, second: 2});
     expect(derive).toHaveBeenCalledTimes(2);
-  });
-});
-
-describe('colours', () => {
-  test.each([
-    ['#ff8000', 0.5, 'rgba(255, 128, 0, 0.5)'],
-    ['#abc', 0.2, 'rgba(170, 187, 204, 0.2)'],
-    ['rgb(1, 2, 3)', 1, 'rgba(1, 2, 3, 1)'],
-    ['rgba(1, 2, 3, 0.5)', 0.2, 'rgba(1, 2, 3, 0.2)'],
-  ])('%s with opacity %s is %s', (color, alpha, result) => {
-    expect(withOpacity(color, alpha)).toBe(result);
-  });
-
-  test.each([
-    ['rgba(10, 20, 30, 0.5)', true],
-    ['rgb(256, 0, 0)', false],
-    ['#12345', false],
-    ['#ABC', true],
-    ['red', false],
-  ])('%s is a colour: %s', (color, isValid) => {
-    expect(isValidColor(color)).toBe(isValid);
-  });
-
-  test('a colour is read from its first three numbers', () => {
-    expect(getHEXFromRGB('rgba(10, 20, 30, 0.5)')).toBe('#0a141e');
-    expect([isLightColor('#ffffff'), isLightColor('#000000')]).toEqual([true, false]);
   });
 });

@@ -1,6 +1,5 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {withOpacity} from '../../core/utils/colors';
 import {bootErrorPicture, landscapeBootErrorPicture} from '../../lib/assets/pictures';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
@@ -10,6 +9,7 @@ import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';
 import {useGoBackHandler} from '../useGoBackHandler';

@@ -1,9 +1,9 @@
 import type {Ref} from 'react';
 import {View} from 'react-native';
-import {withOpacity} from '../../core/utils/colors';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useIfLandscape} from '../contexts/landscape';
 import type {SheetAction} from './actions';
 

@@ -1,12 +1,13 @@
 import type {ChatConversation, ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
+import {constructQueryString} from '../../core/utils/query';
 import type {ConversationCollection} from '../../state/actions/payloads';
 import type {MessagePage} from '../../state/conversations/messageList';
 
 const BASE_PATH = '/livechat/conversation';
 const FORM_REQUEST = {
   headers: {'content-type': 'application/x-www-form-urlencoded'},
-  transformRequest: encodeForm,
+  transformRequest: constructQueryString,
 };
 
 export interface ConversationEnd {
@@ -42,16 +43,6 @@ async function get<Result>(path: string, params?: LooseRecord): Promise<Result> 
 async function post<Result = void>(path: string, body?: unknown): Promise<Result> {
   const response = await restClient.post<Result>(BASE_PATH + path, body);
   return response.data;
-}
-
-/** Each field becomes one pair; records and lists travel as their JSON text. */
-function encodeForm(fields: unknown): string {
-  return Object.entries(fields ?? {})
-    .map(([key, value]) => {
-      const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
-      return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`;
-    })
-    .join('&');
 }
 
 /** The server reads these values as they are written. */

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {ChatUser, UserId} from '../../core/records';
-import {withOpacity} from '../../core/utils/colors';
 import {getId, getName, getProfileImageUrl, isBot, isUser} from '../../state/users/chatUser';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useUserType} from './userType';
 
 const styles = StyleSheet.generate(({colors}) => ({

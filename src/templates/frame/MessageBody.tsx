@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {FileAttachment, MessagePayload} from '../../core/records';
+import {isPresent} from '../../core/utils/objects';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
@@ -103,8 +104,6 @@ const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): 
   platform.isWeb && Boolean(textEntities?.length || markdownText || isHTML(text));
 
 const doNothing = () => {};
-
-const isPresent = (value: unknown): boolean => value != null;
 
 /** Whether a tile has failed: its own upload, or for the last tile any that it stands for. */
 export function isMediaError(

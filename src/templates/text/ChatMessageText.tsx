@@ -1,13 +1,13 @@
 import {Fragment, memo, useMemo} from 'react';
 import {Text, type TextStyle} from 'react-native';
 import type {TextEntity} from '../../core/records';
-import {withOpacity} from '../../core/utils/colors';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
 import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
 import {
   getChatMessagePrimaryColor,

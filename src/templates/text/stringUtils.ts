@@ -3,14 +3,6 @@ import type {LooseRecord} from '../../core/records';
 
 // JSON
 
-export function safelyParseJSON<Value = LooseRecord>(text: string, fallback = {} as Value): Value {
-  try {
-    return JSON.parse(text) as Value;
-  } catch {
-    return fallback;
-  }
-}
-
 /** Nothing for what JSON cannot hold. */
 export function stringifyJSON(value: unknown): string | undefined {
   try {

@@ -1,4 +1,5 @@
 import type {LooseRecord} from '../../core/records';
+import {constructQueryString} from '../../core/utils/query';
 import {openUrl as openAddress} from '../../platform/openUrl';
 
 /** An address without "://" counts as a web address. */
@@ -9,14 +10,6 @@ export async function openUrl(url = ''): Promise<void> {
   const target = completeUrl(url);
   if (!(await openAddress(target))) console.error('No handler for URL:', target);
 }
-
-export const constructQueryString = (params: LooseRecord = {}): string =>
-  Object.entries(params)
-    .map(([key, value]) => {
-      const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
-      return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`;
-    })
-    .join('&');
 
 /** Adds parameters to an address. What follows a second "?" is dropped. */
 export function constructUrl(url = '', params?: LooseRecord): string {

@@ -6,11 +6,3 @@ export const parseLineBreaks = (text: string, replacement = ''): string =>
 
 /** A text in the form in which a search compares it: lower case, without blanks and punctuation. */
 export const getParsedMessage = (text: string): string => text.replace(NOT_COMPARED, '').toLowerCase();
-
-export function safelyParseJSON<Value>(text: string, fallback: Value): Value {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return fallback;
-  }
-}

@@ -1,6 +1,5 @@
 import {useEffect, useRef} from 'react';
 import {ScrollView, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
-import {withOpacity} from '../../core/utils/colors';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {A11Y_MESSAGES} from '../a11y/messages';
 import {testConstants} from '../a11y/testIds';
@@ -10,6 +9,7 @@ import {Icon} from '../icons/Icon';
 import {ICON_NAMES} from '../icons/names';
 import {defineMessages} from '../intl/formatMessage';
 import type {IntlFormatter} from '../intl/types';
+import {withOpacity} from '../theme/colors';
 import {stylePickers} from '../theme/stylePickers';
 import {BUTTON_GROUP_ALIGN} from '../theme/styleValues';
 import {styleVariablesGenerator} from '../theme/tokens';

@@ -1,10 +1,10 @@
 import {memo, useState} from 'react';
 import {type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
-import {withOpacity} from '../../core/utils/colors';
 import {A11Y_MESSAGES} from '../a11y/messages';
 import {Icon} from '../icons/Icon';
 import {ICON_NAMES} from '../icons/names';
 import {useIntl} from '../intl/IntlProvider';
+import {withOpacity} from '../theme/colors';
 import {AccessibleText} from './accessible/views';
 import {NetworkImage, type NetworkImageProps} from './NetworkImage';
 import {StyleSheet} from './StyleSheet';

@@ -1,5 +1,12 @@
 import {expect, test} from 'vitest';
-import {getGradientValues, getHoverColor, getLegibleTextColor, getLuminance, toPlainColor} from './colors';
+import {
+  getGradientValues,
+  getHoverColor,
+  getLegibleTextColor,
+  getLuminance,
+  toPlainColor,
+  withOpacity,
+} from './colors';
 
 test.each([
   ['#000000', '#262626'],
@@ -33,4 +40,12 @@ test.each([
   ['hsla(0, 100%, 50%, 0.5)', 'rgba(255, 0, 0, 0.5)'],
 ])('%s can be tinted as %s', (color, plain) => {
   expect(toPlainColor(color)).toBe(plain);
+});
+
+test.each([
+  ['#ff8000', 0.5, 'rgba(255, 128, 0, 0.5)'],
+  ['rgba(1, 2, 3, 0.5)', 0.2, 'rgba(1, 2, 3, 0.2)'],
+  ['no colour', 0.2, 'no colour'],
+])('%s with opacity %s is %s', (color, alpha, result) => {
+  expect(withOpacity(color, alpha)).toBe(result);
 });

@@ -1,5 +1,4 @@
 import Color, {type ColorInstance} from 'color';
-import {isValidColor} from '../../core/utils/colors';
 
 const WHITE = '#FFFFFF';
 const BLACK = '#000000';
@@ -20,6 +19,10 @@ const change = (color: string, changed: (parsed: ColorInstance) => ColorInstance
   const parsed = parse(color);
   return parsed ? changed(parsed).hex() : color;
 };
+
+/** The colour with an opacity in place of its own. */
+export const withOpacity = (color: string, alpha: number): string =>
+  parse(color)?.alpha(alpha).rgb().string() ?? color;
 
 /** From 0 to 1, by contrast and not by eye. */
 export const getLuminance = (color: string): number => parse(color)?.luminosity() ?? 0;
@@ -52,9 +55,11 @@ export function getGradientValues(color: string): [string, string, string] {
     : [color, change(color, parsed => parsed.darken(0.1)), change(color, parsed => parsed.darken(0.2))];
 }
 
+const PLAIN_COLOR = /^(?:#(?:[\da-f]{3}){1,2}$|rgba?\()/i;
+
 /** The colour as a hexadecimal or rgb() text, which is what the rest of the messenger can tint. */
 export function toPlainColor(color: string): string {
-  const parsed = isValidColor(color) ? undefined : parse(color);
+  const parsed = PLAIN_COLOR.test(color) ? undefined : parse(color);
   if (!parsed) return color;
   return parsed.alpha() < 1 ? parsed.rgb().string() : parsed.hex();
 }

@@ -1,5 +1,4 @@
 import {View} from 'react-native';
-import {withOpacity} from '../../../core/utils/colors';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
@@ -9,6 +8,7 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {hasReachableLinks} from './useDisclaimerAccessibility';
 import {DISMISSED, getVariantLook} from './variants';

@@ -1,9 +1,8 @@
-import {withOpacity} from '../../../core/utils/colors';
 import {ConversationCaseDetails} from '../../../home/conversations/ConversationCaseDetails';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import {getLegibleTextColor} from '../../../ui-foundation/theme/colors';
+import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
 
 const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
 

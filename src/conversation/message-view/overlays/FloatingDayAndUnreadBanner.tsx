@@ -1,6 +1,5 @@
 import {memo, useRef} from 'react';
 import {Animated, View} from 'react-native';
-import {withOpacity} from '../../../core/utils/colors';
 import {coveredScene} from '../../../platform/accessibility';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
@@ -14,7 +13,7 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessibilityFocus';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import {getLegibleTextColor} from '../../../ui-foundation/theme/colors';
+import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {Day} from '../kit/Day';
 import {DAY_FORMAT} from '../messagesViewStyles';

@@ -1,4 +1,4 @@
-import {withOpacity} from '../../../core/utils/colors';
+import {withOpacity} from '../colors';
 import {paddings, type SkinContext, size} from './skinContext';
 
 const SELECTED_TERTIARY = '#555555';

@@ -1,4 +1,4 @@
-import {withOpacity} from '../../../core/utils/colors';
+import {withOpacity} from '../colors';
 import {byMode, margins, paddings, type SkinContext, size} from './skinContext';
 
 /** What stands around the messages. */
