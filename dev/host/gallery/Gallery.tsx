@@ -8,6 +8,7 @@ import {AccessibilityProvider} from '../../../src/ui-foundation/kit/Accessibilit
 import {AlertBoxHost} from '../../../src/ui-foundation/kit/AlertBoxHost';
 import {ThemeContext} from '../../../src/ui-foundation/theme/ThemeContext';
 import {Buttons} from './Buttons';
+import {Forms} from './Forms';
 import {Icons} from './Icons';
 import {Layouts} from './Layouts';
 import {Messages} from './Messages';
@@ -68,6 +69,7 @@ export function Gallery() {
           <main className="sheets">
             <Buttons />
             <Messages />
+            <Forms />
             <People />
             <Waiting />
             <Layouts />

@@ -14,7 +14,7 @@ import {Composer} from '../message-view/kit/Composer';
 import {composerInputStyles as styles, composerInputVariables as variables} from './inputToolbarStyles';
 import type {ComposerProps} from './types';
 import {useComposerSubmit} from './useComposerSubmit';
-import {withScaledInputPlaceholder} from './useScaledPlaceholder';
+import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 
 interface ChatComposerInputProps extends ComposerProps {
   setIsPlaceholderCalculated?: (isCalculated: boolean) => void;

@@ -3,7 +3,7 @@ import {getMediaActions} from '../../media/picking/mediaActions';
 import {getComposerItemsPayload} from './composerItems';
 import {getTrayFlags, getTrayGrid} from './trayRules';
 import {isSubmitDisabled} from './useComposerSubmit';
-import {cutPlaceholder} from './useScaledPlaceholder';
+import {cutPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 
 test.each([
   [0, undefined, false, false],

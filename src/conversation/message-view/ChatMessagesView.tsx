@@ -19,7 +19,7 @@ import {composerInputVariables} from '../composer/inputToolbarStyles';
 import type {SubmissionProps} from '../composer/types';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
-import {ChatScrollHelpersContext} from './ChatScrollHelpersContext';
+import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useEventMessagesConfig} from './events/useEventMessagesConfig';
 import {useIsAfterFirstFrame} from './hooks';
 import {ConversationComposer} from './input/ConversationComposer';

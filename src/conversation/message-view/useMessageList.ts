@@ -7,7 +7,7 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {createDelayedStep} from '../delayedStep';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
-import type {ChatScrollHelpers} from './ChatScrollHelpersContext';
+import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle} from './kit/types';
 import {isUnreadDivider} from './listEntries';

@@ -97,3 +97,17 @@ export function mergeDeep<Base extends object>(base: Base, ...layers: (object | 
   }
   return merged as Base;
 }
+
+/** Whether two values made of records, lists and plain values hold the same, at every depth. */
+export function isSameContent(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (Array.isArray(one) !== Array.isArray(other)) return false;
+  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
+  const fields = Object.entries(one);
+  return (
+    fields.length === Object.keys(other).length &&
+    fields.every(
+      ([key, value]) => Object.hasOwn(other, key) && isSameContent(value, (other as AnyRecord)[key]),
+    )
+  );
+}

@@ -9,6 +9,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {currentClient} from '../currentClient';
 import {seedCaches} from './cacheSeeding';
+import {formDrafts} from './formDrafts';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
 export interface SendOptions {
@@ -90,6 +91,7 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
     throw error;
   }
 
+  formDrafts.drop(chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined);
   if (!isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
   if (currentClient.getSessionNumber() !== session) return;

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 import type {AccessibilitySettingsList} from '../a11y/settings';
 import type {PressRecord} from './accessible/types';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from './buttonTypes';
+import {BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant} from './buttonTypes';
 import {StyledButton} from './StyledButton';
 
 export interface TemplateButtonProps {
@@ -11,6 +11,8 @@ export interface TemplateButtonProps {
   onPress?: (record: PressRecord<{buttonId?: string}>) => void;
   selected?: boolean;
   isDisabled?: boolean;
+  size?: ButtonSize;
+  variant?: ButtonVariant;
   buttonStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   testId?: string;
@@ -24,6 +26,8 @@ export function TemplateButton({
   onPress,
   selected,
   isDisabled,
+  size = BUTTON_SIZES.LARGE,
+  variant = BUTTON_VARIANTS.SECONDARY,
   buttonStyle,
   textStyle,
   testId,
@@ -35,8 +39,8 @@ export function TemplateButton({
       onPress={onPress}
       disabled={isDisabled}
       selected={selected}
-      size={BUTTON_SIZES.LARGE}
-      variant={BUTTON_VARIANTS.SECONDARY}
+      size={size}
+      variant={variant}
       labelStyle={textStyle}
       labelContainerStyle={buttonStyle}
       buttonProps={{id: testId, data: {buttonId: id}, accessibilityConfig}}

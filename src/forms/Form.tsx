@@ -1,0 +1,245 @@
+import {memo, type ReactNode, type RefObject, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import type {TemplateButton as ButtonRecord, MessageId} from '../core/records';
+import {screenReader} from '../platform/screenReader';
+import {ErrorView} from '../shell/errors/ErrorView';
+import {ownValue} from '../state/ownValue';
+import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
+import {testConstants} from '../ui-foundation/a11y/testIds';
+import {useLatest} from '../ui-foundation/contexts/hooks';
+import {useKeyboardListener} from '../ui-foundation/contexts/keyboard';
+import {RichText, type RichTextProps} from '../ui-foundation/html/RichText';
+import {useIntl} from '../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../ui-foundation/kit/Accessibility';
+import {useSetAccessibilityFocus} from '../ui-foundation/kit/accessibilityFocus';
+import type {PressRecord} from '../ui-foundation/kit/accessible/types';
+import {TemplateButton} from '../ui-foundation/kit/TemplateButton';
+import {FieldsStateContextProvider, FormContextProvider} from './fields/contexts';
+import {FormField} from './fields/FormField';
+import type {FieldNode} from './fields/fieldProps';
+import {getFormFieldComponent} from './fields/fieldViews';
+import {formStyles, formVariables} from './fields/formStyles';
+import {useShowField} from './fields/useShowField';
+import {getAdaptedCurrentValues} from './model/submittedValues';
+import {
+  type FormField as FieldRecord,
+  type FieldValues,
+  type FormSubmitPayload,
+  VALIDATION_STATUS,
+} from './model/types';
+import {useFormState} from './model/useFormState';
+import {isFieldVisible} from './model/visibility';
+import {isFieldEmpty} from './validation/emptiness';
+import {type FieldErrors, validateFields} from './validation/fieldChecks';
+import {type ErrorDescriptor, getErrorLabel} from './validation/validationErrors';
+
+export type FormButton = ButtonRecord & {disabled?: boolean};
+
+/** By type of field: further styles for all fields of it. */
+type FieldStyles = Readonly<Record<string, Readonly<Record<string, StyleProp<ViewStyle>>>>>;
+
+/** The pieces of a form, for an owner that lays them out itself. */
+export interface FormPieces {
+  renderTitle(props?: Partial<RichTextProps>): ReactNode;
+  renderFields(options?: {fieldStyles?: FieldStyles}): ReactNode;
+  renderButtons(): ReactNode;
+  /** Those that show. */
+  fields: readonly FieldRecord[];
+  fieldsRefs: RefObject<Record<string, FieldNode>>;
+}
+
+export interface FormProps {
+  fields: readonly FieldRecord[];
+  buttons: readonly FormButton[];
+  /** HTML. */
+  title?: string;
+  onAction?: (submitted: FormSubmitPayload) => void;
+  values?: FieldValues;
+  formId?: string;
+  /** What is entered is for another server: the chat server and this device's memory never get it. */
+  isSecure?: boolean;
+  /** The message that the form stands in. With it, what was entered is there again when the form comes back. */
+  messageId?: MessageId;
+  disabled?: boolean;
+  submitted?: boolean;
+  /** Stands in the place of the whole form. */
+  error?: string;
+  /** Why the last press came to nothing. */
+  actionError?: ErrorDescriptor;
+  /** At the end of the title's row. */
+  renderIcon?: () => ReactNode;
+  renderContainer?: (pieces: FormPieces) => ReactNode;
+}
+
+/** Fields to fill in, and buttons that send them once they hold what they should. */
+export const Form = memo(function Form(props: FormProps) {
+  return props.error ? <ErrorView error={props.error} /> : <FormView {...props} />;
+});
+
+function FormView({
+  fields: givenFields,
+  buttons,
+  title,
+  onAction,
+  values,
+  formId,
+  isSecure,
+  messageId,
+  disabled,
+  submitted,
+  actionError,
+  renderIcon,
+  renderContainer,
+}: FormProps) {
+  const intl = useIntl();
+  const fields = useMemo(
+    () => givenFields.filter(({type, fieldName}) => fieldName && getFormFieldComponent(type)),
+    [givenFields],
+  );
+  const {state, change} = useFormState({
+    formId,
+    fields,
+    isSecure,
+    messageId,
+    initialValues: values,
+    isFormSubmitted: submitted,
+  });
+  const [errors, setErrors] = useState<FieldErrors>(new Map());
+  const nodes = useRef<Record<string, FieldNode>>({});
+  const registerNode = useCallback((fieldName: string, node: FieldNode) => {
+    nodes.current[fieldName] = node;
+  }, []);
+  const showField = useShowField();
+  const setFocusField = useFocusAfterKeyboard(nodes);
+
+  const latest = useLatest({fields, state, onAction});
+  const submit = useCallback(
+    ({data}: PressRecord<{buttonId?: string}>) => {
+      const {fields, state, onAction} = latest.current;
+      if (!onAction) return;
+      const found = validateFields(fields, state.valuesMap);
+      setErrors(found);
+      if (found.size > 0) {
+        const firstWrong = [...found.keys()].find(fieldName => nodes.current[fieldName]);
+        setTimeout(() => firstWrong && showField(nodes.current[firstWrong]));
+        return;
+      }
+      onAction({
+        type: data?.buttonId,
+        payload: {
+          values: getAdaptedCurrentValues(fields, state.valuesMap),
+          additional: state.additionalMap,
+        },
+      });
+      screenReader.announce(intl.formatMessage(A11Y_MESSAGES.a11y_formSubmitted));
+    },
+    [intl, latest, showField],
+  );
+
+  const identity = useMemo(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
+  const visibleFields = fields.filter(field => isFieldVisible(field, state));
+  const isEmpty = fields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
+  const isWaiting = state.initialising || state.asyncValidationStatus === VALIDATION_STATUS.VALIDATING;
+
+  const pieces: FormPieces = {
+    fields: visibleFields,
+    fieldsRefs: nodes,
+    renderTitle: props => <RichText richText={title} textStyle={formStyles.title} {...props} />,
+    renderFields: ({fieldStyles} = {}) =>
+      visibleFields.map(field => (
+        <FormField
+          key={field.fieldName}
+          field={field}
+          value={ownValue(state.valuesMap, field.fieldName)}
+          options={ownValue(state.optionsMap, field.fieldName)}
+          error={errors.get(field.fieldName)}
+          disabled={disabled}
+          fieldStyle={ownValue(fieldStyles, field.type)}
+          onChange={change}
+          registerNode={registerNode}
+          setFocusField={setFocusField}
+        />
+      )),
+    renderButtons: () =>
+      buttons.map((button, index) => (
+        <TemplateButton
+          // biome-ignore lint/suspicious/noArrayIndexKey: a form's buttons never change places, and may share an id
+          key={`${button.id}_${index}`}
+          size={formVariables.button.size}
+          variant={formVariables.button.variant}
+          {...button}
+          selected={submitted}
+          isDisabled={button.disabled || disabled || isEmpty || isWaiting}
+          onPress={submit}
+        />
+      )),
+  };
+
+  const failure = actionError && (
+    <Accessibility.Text style={[formStyles.error, formStyles.actionError]}>
+      {getErrorLabel({error: {descriptor: actionError}, intl})}
+    </Accessibility.Text>
+  );
+
+  return (
+    <FormContextProvider value={identity}>
+      <FieldsStateContextProvider value={state}>
+        {renderContainer ? (
+          <>
+            {renderContainer(pieces)}
+            {failure}
+          </>
+        ) : (
+          <FormLayout pieces={pieces} title={title} icon={renderIcon?.()}>
+            {failure}
+          </FormLayout>
+        )}
+      </FieldsStateContextProvider>
+    </FormContextProvider>
+  );
+}
+
+interface FormLayoutProps {
+  pieces: FormPieces;
+  title?: string;
+  icon?: ReactNode;
+  children?: ReactNode;
+}
+
+function FormLayout({pieces, title, icon, children}: FormLayoutProps) {
+  return (
+    <View style={[formStyles.form, Boolean(icon) && formStyles.formWithIcon]}>
+      {Boolean(title || icon) && (
+        <View style={[formStyles.header, Boolean(icon) && formStyles.headerWithIcon]}>
+          {Boolean(title) && (
+            <Accessibility.View
+              id={testConstants.formTitle}
+              accessibilityConfig={{accessible: true, accessibilityLabel: stripHtml(title)}}
+              style={[formStyles.titleBox, Boolean(icon) && formStyles.titleBoxWithIcon]}
+            >
+              {pieces.renderTitle()}
+            </Accessibility.View>
+          )}
+          {icon}
+        </View>
+      )}
+      <View style={formStyles.fields}>{pieces.renderFields()}</View>
+      <View style={formStyles.buttons}>{pieces.renderButtons()}</View>
+      {children}
+    </View>
+  );
+}
+
+/** A screen reader is left nowhere when the keyboard goes: it is led back to the field that was being edited. */
+function useFocusAfterKeyboard(nodes: RefObject<Record<string, FieldNode>>) {
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const [focusedField, setFocusedField] = useState('');
+  const [isKeyboardVisible, setKeyboardVisible] = useState(false);
+  useKeyboardListener(setKeyboardVisible);
+
+  useEffect(() => {
+    if (focusedField && !isKeyboardVisible) setAccessibilityFocus(nodes.current[focusedField]);
+  }, [focusedField, isKeyboardVisible, nodes, setAccessibilityFocus]);
+  return setFocusedField;
+}

@@ -1,0 +1,46 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
+import {phoneNumberFormatter} from '../validation/formatters';
+import {COUNTRIES_DATA, getDefaultCountryCode, getValidCountries} from './countries';
+import {enterPhoneNumber, formatPhoneNumber, getDialCodeMap} from './phoneNumbers';
+
+afterEach(() => vi.restoreAllMocks());
+
+const dialCodes = getDialCodeMap(COUNTRIES_DATA);
+
+test.each([
+  ['a typed digit', 'gb', '+44', '+447', 'gb', '+44 7'],
+  ['a digit after a dial code that many share', 'ca', '+1', '+14', 'ca', '+1 4'],
+  ['another dial code', 'gb', '+4', '+49', 'de', '+49'],
+  ['a shared dial code, typed anew', 'gb', '', '1', 'us', '+1'],
+  ['the start of a dial code', 'gb', '+44', '+4', 'gb', '+4'],
+  ['everything deleted', 'gb', '+4', '+', 'gb', ''],
+  ['a written number', 'de', '+49', '+44 (0)7700 900-123', 'gb', '+44 7700900123'],
+  ['a number pasted behind the dial code', 'de', '+49', '+49+44 7700 900123', 'gb', '+44 7700900123'],
+  ['a national number filled in by the phone', 'gb', '+44', '07700 900123', 'gb', '+44 7700900123'],
+  ['one that looks like a dial code', 'us', '+1', '(415) 555-0123', 'us', '+1 4155550123'],
+  ['the same behind the dial code', 'gb', '+44', '+4407700 900123', 'gb', '+44 7700900123'],
+  ['a number that keeps its 0', 'it', '+39', '06 1234 5678', 'it', '+39 0612345678'],
+  ['an international prefix', 'gb', '', '0049 151 23456789', 'de', '+49 15123456789'],
+])('%s', (_, selected, before, typed, countryCode, value) => {
+  const text = phoneNumberFormatter(typed, before);
+  const entered = enterPhoneNumber({text, before, selected, countries: COUNTRIES_DATA, dialCodes});
+  expect(entered).toEqual({countryCode, value});
+});
+
+test('another country takes the number over under its dial code', () => {
+  const shown = {dialCodeMap: dialCodes, countriesData: COUNTRIES_DATA};
+  expect(formatPhoneNumber({...shown, countryCode: 'de', phoneNumber: '+44 7700900'})).toBe('+49 7700900');
+});
+
+test.each([
+  ['fr', 'en-GB', 'fr'],
+  ['xx', 'en-GB', 'gb'],
+  [undefined, 'zh-Hans-CN', 'cn'],
+  [undefined, 'de-u-co-phonebk', 'af'],
+  [undefined, 'en', 'af'],
+])('with the host in %s and the language %s the country is %s', (hostCountry, locale, countryCode) => {
+  vi.spyOn(LocalisationManager, 'getCountryCode').mockReturnValue(hostCountry?.toUpperCase());
+  vi.spyOn(LocalisationManager, 'getDeviceLocale').mockReturnValue(locale);
+  expect(getDefaultCountryCode(getValidCountries())).toBe(countryCode);
+});

@@ -1,0 +1,61 @@
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import type {FormField as FieldRecord, Option} from '../model/types';
+import {getErrorLabel} from '../validation/validationErrors';
+import type {FieldNode, FieldProps} from './fieldProps';
+import {getFormFieldComponent} from './fieldViews';
+import {formStyles} from './formStyles';
+
+interface FormFieldProps
+  extends Pick<FieldProps, 'value' | 'error' | 'disabled' | 'fieldStyle' | 'onChange' | 'setFocusField'> {
+  field: FieldRecord;
+  options?: Option[];
+  registerNode: (fieldName: string, node: FieldNode) => void;
+}
+
+/** One field with what is wrong with it. It is drawn anew only when something of its own changes. */
+export const FormField = memo(function FormField({
+  field,
+  options,
+  registerNode,
+  error,
+  ...props
+}: FormFieldProps) {
+  const intl = useIntl();
+  const {fieldName} = field;
+  const setAccessibilityRef = useCallback(
+    (node: FieldNode) => registerNode(fieldName, node),
+    [fieldName, registerNode],
+  );
+  const fieldView = getFormFieldComponent(field.type);
+  if (!fieldView) return null;
+
+  const label = getErrorLabel({error, intl});
+  return (
+    <View>
+      <fieldView.View
+        {...field}
+        {...fieldView.entry}
+        {...props}
+        picklistValues={options}
+        error={error}
+        setAccessibilityRef={setAccessibilityRef}
+      />
+      {label && (
+        // The field says it itself.
+        <Accessibility.Text
+          id={`${testConstants.formError}${stripHtml(field.name)}`}
+          accessibilityConfig={UNSPOKEN}
+          style={formStyles.error}
+        >
+          {label}
+        </Accessibility.Text>
+      )}
+    </View>
+  );
+});

@@ -1,0 +1,186 @@
+import {memo, type ReactNode, useEffect, useRef, useState} from 'react';
+import type {StyleProp, TextInput, TextInputChangeEvent, TextStyle, View, ViewStyle} from 'react-native';
+import {platform} from '../../platform/platform';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
+import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
+import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
+import {useScaledPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
+import {toLatinDigits} from '../validation/formatters';
+import {getErrorLabel} from '../validation/validationErrors';
+import type {FieldProps, TextEntryProps} from './fieldProps';
+import {formStyles, formVariables, NO_RING} from './formStyles';
+import {InputLabel} from './InputLabel';
+import {describeTextField} from './spokenField';
+import {useSteadyCursor} from './useSteadyCursor';
+
+export interface TextInputFieldProps extends FieldProps, TextEntryProps {
+  onFocus?: () => void;
+  onBlur?: () => void;
+  /** In place of the usual label. */
+  renderLabel?: () => ReactNode;
+  style?: StyleProp<TextStyle>;
+  fieldContainerStyle?: StyleProp<ViewStyle>;
+  textInputButtonStyle?: StyleProp<ViewStyle>;
+  textInputContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Between a press, the focus and the scrolling, so that the keyboard does not get in the way of either. */
+const STEP = 100;
+
+/** On iOS the box around the input is what a screen reader finds, elsewhere the input itself. */
+const isBoxSpoken = () => platform.isIOS && !platform.isWeb;
+const NUMERIC_KEYBOARDS = ['numeric', 'number-pad', 'phone-pad'];
+
+export const TextInputField = memo(function TextInputField({
+  name,
+  fieldName,
+  value,
+  error,
+  mandatory,
+  disabled,
+  placeholder: hint,
+  format,
+  formatText,
+  keyboardType,
+  autoComplete,
+  secureTextEntry,
+  multiline,
+  onChange,
+  onFocus,
+  onBlur,
+  setFocusField,
+  setAccessibilityRef,
+  renderLabel,
+  style,
+  fieldContainerStyle,
+  textInputButtonStyle,
+  textInputContainerStyle,
+}: TextInputFieldProps) {
+  const intl = useIntl();
+  const {direction} = useIntlContext();
+  const scrollHelpers = useChatScrollHelpers();
+  const isKeyboardVisible = useRef(false);
+  useKeyboardListener(isVisible => {
+    isKeyboardVisible.current = isVisible;
+  });
+  const [isFocused, setFocused] = useState(false);
+  const input = useRef<TextInput>(null);
+  const restingOffset = useRef<number>(undefined);
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  const {selection, keepCursor} = useSteadyCursor();
+
+  const text = String(value ?? '');
+  const isNumeric = NUMERIC_KEYBOARDS.includes(keyboardType ?? '');
+  const {placeholder, onInputLayout} = useScaledPlaceholder({
+    placeholder: hint,
+    multiline,
+    fontSize: formVariables.inputFontSize,
+  });
+
+  const later = (delay: number, step: () => void) => timers.current.push(setTimeout(step, delay));
+  const scroll = () => {
+    if (restingOffset.current !== undefined) scrollHelpers?.scrollChatView(restingOffset.current);
+  };
+  const press = ({nativeEvent}: PressRecord) => {
+    // A press on the text that is being edited only moves the cursor.
+    if (isFocused) return;
+    const offset = scrollHelpers?.calculateScrollOffset(nativeEvent?.pageY ?? 0, isKeyboardVisible.current);
+    later(STEP, () => {
+      input.current?.focus();
+      restingOffset.current = offset;
+      later(STEP, scroll);
+    });
+  };
+
+  const change = (event: TextInputChangeEvent) => {
+    // Android moves the list while the text grows.
+    if (platform.isAndroid) later(1, scroll);
+    const typed = isNumeric ? toLatinDigits(event.nativeEvent.text) : event.nativeEvent.text;
+    const shown = formatText ? formatText(typed, text, format) : typed;
+    keepCursor(event, event.nativeEvent.text, shown);
+    onChange(fieldName, shown);
+  };
+
+  const reading = {
+    accessibilityRole: accessibilityRoles.none,
+    accessibilityLabel: describeTextField(intl, {
+      name,
+      mandatory,
+      error: getErrorLabel({error, intl}),
+      typed: secureTextEntry ? '*'.repeat(text.length) : text,
+      placeholder: platform.isIOS ? placeholder : undefined,
+    }),
+  };
+  const registerBox = (node: View | null) => setAccessibilityRef?.(node);
+  const registerInput = (node: TextInput | null) => {
+    input.current = node;
+    if (!isBoxSpoken()) setAccessibilityRef?.(node as unknown as View | null);
+  };
+
+  return (
+    <Accessibility.View style={[{width: '100%'}, fieldContainerStyle]}>
+      {renderLabel ? (
+        renderLabel()
+      ) : (
+        <InputLabel name={name} mandatory={mandatory} error={error} focused={isFocused} />
+      )}
+      <Accessibility.Pressable
+        ref={isBoxSpoken() ? registerBox : undefined}
+        disabled={disabled}
+        // Its input is what the keyboard reaches.
+        tabIndex={-1}
+        onPress={press}
+        style={textInputButtonStyle}
+        accessibilityConfig={isBoxSpoken() ? reading : {accessible: false, accessibilityRole: 'none'}}
+      >
+        <Accessibility.View style={textInputContainerStyle}>
+          <Accessibility.TextInput
+            ref={registerInput}
+            id={`${testConstants.templateTextInput}${stripHtml(name)}`}
+            accessibilityConfig={reading}
+            value={text}
+            selection={selection}
+            editable={!disabled}
+            keyboardType={keyboardType}
+            autoComplete={autoComplete}
+            autoCapitalize={keyboardType === 'email-address' ? 'none' : undefined}
+            secureTextEntry={secureTextEntry}
+            multiline={multiline}
+            placeholder={platform.isAndroid && text ? '' : placeholder}
+            placeholderTextColor={formVariables.placeholderColor}
+            onLayout={onInputLayout}
+            onChange={change}
+            onFocus={() => {
+              setFocused(true);
+              setFocusField?.(fieldName);
+              onFocus?.();
+            }}
+            onBlur={() => {
+              setFocused(false);
+              onBlur?.();
+            }}
+            style={[
+              formStyles.inputBox,
+              formStyles.inputText,
+              direction === 'rtl' && {textAlign: 'right'},
+              isNumeric && formStyles.digits,
+              Boolean(error) && formStyles.wrongInput,
+              multiline && formStyles.textArea,
+              isFocused && formStyles.focusedInput,
+              // Until it is being edited, a touch belongs to the box, which also scrolls the field above the keyboard.
+              {pointerEvents: platform.isIOS || isFocused ? 'auto' : 'none'},
+              NO_RING,
+              style,
+            ]}
+          />
+        </Accessibility.View>
+      </Accessibility.Pressable>
+    </Accessibility.View>
+  );
+});

@@ -1,0 +1,82 @@
+import {isPlainRecord} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
+import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {safelyParseJSON} from '../../ui-foundation/intl/text';
+import {isFieldValueEmpty} from '../validation/emptiness';
+import {narrowControlledFields} from './controlledFields';
+import {FIELD_WITH_PICKLIST_VALUES} from './fieldTypes';
+import {type FieldValues, type FormField, type FormState, VALIDATION_STATUS} from './types';
+
+interface InitialContent {
+  fields: readonly FormField[];
+  initialValues?: FieldValues;
+  /** A form that was sent shows its values as they are. */
+  isSubmitted?: boolean;
+  /** What the user has changed in it stays. */
+  previous?: FormState;
+}
+
+/** A default value is JSON text, but for a plain text. What can't be read is no value. */
+function defaultValueOf({type, defaultValue}: FormField): unknown {
+  if (type === FORM_FIELD_TYPES.TEXT) return defaultValue;
+  const value =
+    typeof defaultValue === 'string' ? safelyParseJSON<unknown>(defaultValue, undefined) : defaultValue;
+  switch (type) {
+    case FORM_FIELD_TYPES.CHECKBOX:
+      return Boolean(value);
+    case FORM_FIELD_TYPES.CHECKBOX_GROUP:
+      return Array.isArray(value) ? value : [];
+    case FORM_FIELD_TYPES.NUMBER:
+      return typeof value === 'number' ? String(value) : undefined;
+    default:
+      return value;
+  }
+}
+
+/** A value from outside in the shape that the field's view knows; nothing when it has none. */
+export function toFieldValue({type}: FormField, value: unknown): unknown {
+  if (value == null) return undefined;
+  if (FIELD_WITH_PICKLIST_VALUES.has(type)) return Array.isArray(value) ? value : [value];
+  if (type === FORM_FIELD_TYPES.CHECKBOX) return Boolean(value);
+  return Array.isArray(value) || isPlainRecord(value) ? undefined : String(value);
+}
+
+export function getInitialState({
+  fields,
+  initialValues,
+  isSubmitted = false,
+  previous,
+}: InitialContent): FormState {
+  const names = new Set(fields.map(({fieldName}) => fieldName));
+  const touchedFieldNames = previous?.touchedFieldNames.filter(name => names.has(name)) ?? [];
+  const touched = new Set(touchedFieldNames);
+  const withOptions = fields.filter(({type}) => FIELD_WITH_PICKLIST_VALUES.has(type));
+  const startingValue = (field: FormField) => {
+    if (touched.has(field.fieldName)) return ownValue(previous?.valuesMap, field.fieldName);
+    const given = ownValue(initialValues, field.fieldName);
+    return toFieldValue(field, isFieldValueEmpty(given) ? defaultValueOf(field) : given);
+  };
+  const state: FormState = {
+    optionsMap: Object.fromEntries(withOptions.map(field => [field.fieldName, field.picklistValues])),
+    valuesMap: Object.fromEntries(fields.map(field => [field.fieldName, startingValue(field)])),
+    additionalMap: Object.fromEntries(
+      touchedFieldNames.map(name => [name, ownValue(previous?.additionalMap, name)]),
+    ),
+    asyncValidationStatus: VALIDATION_STATUS.VALIDATED,
+    lastAsyncValidatedFieldName: '',
+    dirtyFieldNames: [],
+    touchedFieldNames,
+    initialising: false,
+    extraParams: {},
+  };
+  if (isSubmitted) return state;
+
+  const narrowed = fields.reduce(
+    (current, {fieldName}) =>
+      ownValue(current.valuesMap, fieldName) ? narrowControlledFields(current, fields, fieldName) : current,
+    state,
+  );
+  const isLabelMissing = ({fieldName, lookupType, defaultValue}: FormField) =>
+    lookupType && defaultValue && !touched.has(fieldName);
+  return {...narrowed, initialising: fields.some(isLabelMissing)};
+}

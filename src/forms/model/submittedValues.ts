@@ -1,0 +1,23 @@
+import type {LooseRecord} from '../../core/records';
+import {ownValue} from '../../state/ownValue';
+import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {hasOnlyDialCode} from '../countries/phoneNumbers';
+import {SINGLE_PICKLISTS, WITH_DIAL_CODE} from './fieldTypes';
+import type {FieldValues, FormField} from './types';
+
+function submittedPhone({format}: FormField, value: unknown): string {
+  const text = String(value ?? '');
+  const isInternational = format === WITH_DIAL_CODE;
+  const digits = isInternational && hasOnlyDialCode(text) ? '' : text.replace(/\D/g, '');
+  return isInternational ? `+${digits}` : digits;
+}
+
+/** The values as they are sent: one for every field, whether it shows or not. */
+export function getAdaptedCurrentValues(fields: readonly FormField[], values: FieldValues): LooseRecord {
+  const adapt = (field: FormField) => {
+    const value = ownValue(values, field.fieldName);
+    if (field.type === FORM_FIELD_TYPES.PHONE) return submittedPhone(field, value);
+    return SINGLE_PICKLISTS.has(field.type) && Array.isArray(value) ? value[0] : value;
+  };
+  return Object.fromEntries(fields.map(field => [field.fieldName, adapt(field)]));
+}

@@ -1,0 +1,148 @@
+// @vitest-environment jsdom
+import {act, cleanup, renderHook} from '@testing-library/react';
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {restClient} from '../../core/rest/restClient';
+import type {FormField} from './types';
+import {type FormStateOptions, useFormState} from './useFormState';
+
+const course: FormField = {fieldName: 'course', type: 'PICKLIST', lookupType: 'COURSES', lookupKey: 'key'};
+const name: FormField = {fieldName: 'name', type: 'TEXT'};
+const room: FormField = {fieldName: 'room', type: 'TEXT'};
+const news: FormField = {fieldName: 'news', type: 'CHECKBOX'};
+const fields = [course, name, room, news];
+
+interface Answer {
+  body: Record<string, Record<string, unknown>>;
+  give(data: unknown): Promise<void>;
+  fail(): Promise<void>;
+}
+let asked: Answer[] = [];
+
+beforeEach(() => {
+  asked = [];
+  vi.spyOn(restClient, 'post').mockImplementation(
+    ((_: string, body: Answer['body']) =>
+      new Promise((resolve, reject) => {
+        asked.push({
+          body,
+          give: data => act(async () => resolve({data})),
+          fail: () => act(async () => reject(new Error('offline'))),
+        });
+      })) as unknown as typeof restClient.post,
+  );
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+
+const open = (options: Partial<FormStateOptions> = {}) => {
+  const {result, rerender, unmount} = renderHook(useFormState, {initialProps: {fields, ...options}});
+  return {
+    value: (fieldName: string) => result.current.state.valuesMap[fieldName],
+    state: () => result.current.state,
+    change: (...change: Parameters<typeof result.current.change>) =>
+      act(() => result.current.change(...change)),
+    rerender: (next: Partial<FormStateOptions>) => rerender({fields, ...options, ...next}),
+    unmount,
+  };
+};
+
+/** Chooses in the open list, and closes it. */
+const choose = (form: ReturnType<typeof open>, value: string) => {
+  form.change('course', [value], {isPartialUpdate: true});
+  form.change('course', [value]);
+};
+
+describe('the check of a lookup field', () => {
+  test('changes other fields, but none that was typed in meanwhile, and no ticks', async () => {
+    const form = open();
+    form.change('news', true);
+    choose(form, 'felt');
+    form.change('name', 'Ida');
+    await asked[0].give({filledForm: {course: ['felt'], room: 'Loft', name: ''}, extraParams: {seen: 1}});
+    expect(form.state().valuesMap).toEqual({course: ['felt'], room: 'Loft', name: 'Ida', news: true});
+    expect(form.state().dirtyFieldNames).toEqual(['course', 'room']);
+
+    choose(form, 'glaze');
+    expect(asked[1].body.extraParams).toMatchObject({seen: 1, lookupKey: 'key', changedFieldName: 'course'});
+  });
+
+  test('counts only when it is the latest one', async () => {
+    const form = open();
+    choose(form, 'felt');
+    choose(form, 'glaze');
+    await asked[1].give({filledForm: {course: ['glaze'], room: 'Kiln'}});
+    await asked[0].give({filledForm: {course: ['felt'], room: 'Loft'}});
+    expect(form.value('room')).toBe('Kiln');
+  });
+
+  test('leaves everything as it is when the answer has no values', async () => {
+    const form = open();
+    form.change('name', 'Ida');
+    choose(form, 'felt');
+    await asked[0].give({extraParams: {}});
+    expect(form.state().valuesMap).toMatchObject({course: ['felt'], name: 'Ida'});
+  });
+
+  test.each<[string, (answer: Answer) => Promise<void>]>([
+    ['it fails', answer => answer.fail()],
+    ['a web page answers', answer => answer.give('<html>')],
+  ])('puts back what the list was opened with when %s', async (_, answer) => {
+    const form = open();
+    choose(form, 'felt');
+    await answer(asked[0]);
+    expect(form.value('course')).toEqual([]);
+    expect(form.state().asyncValidationStatus).toBe('ERROR');
+  });
+
+  test('tells the chat server nothing else of a secure form, and takes nothing else over', async () => {
+    const form = open({isSecure: true});
+    form.change('name', 'Ida');
+    choose(form, 'felt');
+    expect(asked[0].body.extraParams.filledForm).toEqual({course: [{value: 'felt'}]});
+    await asked[0].give({filledForm: {course: ['felt'], room: 'Loft'}});
+    expect(form.state().valuesMap).toMatchObject({name: 'Ida', room: undefined});
+  });
+});
+
+test('labels of lookup fields are asked for, and nothing else is emptied without them', async () => {
+  const withDefaults = [
+    {...course, defaultValue: '"felt"'},
+    {...name, defaultValue: 'Ida'},
+  ];
+  const form = open({fields: withDefaults});
+  expect(form.state().initialising).toBe(true);
+  await asked[0].give({course: {felt: 'Felt for beginners'}});
+  expect(form.value('name')).toBe('Ida');
+  expect(form.state().additionalMap.course?.selectedValues).toEqual([
+    {value: 'felt', label: 'Felt for beginners'},
+  ]);
+
+  const other = open({fields: withDefaults});
+  await asked[1].fail();
+  expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: undefined, name: 'Ida'}});
+});
+
+describe('what was typed', () => {
+  test('stays when the form or the profile comes anew', () => {
+    const form = open({initialValues: {room: 'Loft'}});
+    form.change('name', 'Ida');
+    form.rerender({fields: structuredClone(fields), initialValues: {name: 'Visitor', room: 'Kiln'}});
+    expect(form.state().valuesMap).toMatchObject({name: 'Ida', room: 'Kiln'});
+  });
+
+  test('is there again when the form comes back, unless it is secure', () => {
+    const form = open({messageId: 'm1'});
+    form.change('name', 'Ida');
+    form.rerender({isFormSubmitted: true, initialValues: {name: 'I.'}});
+    expect(form.value('name')).toBe('I.');
+    form.unmount();
+    expect(open({messageId: 'm1'}).value('name')).toBe('Ida');
+
+    const secure = open({messageId: 'm2', isSecure: true});
+    secure.change('name', 'Ida');
+    secure.unmount();
+    expect(open({messageId: 'm2'}).value('name')).toBeUndefined();
+  });
+});

@@ -1,0 +1,197 @@
+import {useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import type {LooseRecord, MessageId} from '../../core/records';
+import {restClient} from '../../core/rest/restClient';
+import {dropNulls, isEmptyValue, isPlainRecord, isSameContent} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {ownValue} from '../../state/ownValue';
+import {formDrafts} from '../../sync/sending/formDrafts';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {isFieldEmpty} from '../validation/emptiness';
+import {narrowControlledFields} from './controlledFields';
+import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
+import {describeForm, type FormIdentity} from './filledForm';
+import {getInitialState} from './initialState';
+import {applyCheck, applyLabels, applyPartialChange, failCheck, failLabels, startCheck} from './serverCheck';
+import {
+  type ChangeDetails,
+  type ChangeField,
+  type FieldValues,
+  type FormField,
+  type FormState,
+  VALIDATION_STATUS,
+} from './types';
+
+interface Content {
+  fields: readonly FormField[];
+  initialValues?: FieldValues;
+  isSubmitted: boolean;
+}
+
+/** What was entered, and the form that it was entered into. */
+interface Draft extends Content {
+  state: FormState;
+}
+
+export interface FormStateOptions extends FormIdentity {
+  initialValues?: FieldValues;
+  isFormSubmitted?: boolean;
+  /** The message that the form stands in. With it, what was entered outlives the view. Never that of a secure form. */
+  messageId?: MessageId;
+}
+
+/** The same record or list until its content changes. */
+function useSameContent<Value>(value: Value): Value {
+  const kept = useRef(value);
+  if (!isSameContent(kept.current, value)) kept.current = value;
+  return kept.current;
+}
+
+function stateFor({fields, initialValues, isSubmitted}: Content, draft: Draft | undefined): FormState {
+  if (isSubmitted) {
+    return draft && isEmptyValue(initialValues)
+      ? draft.state
+      : getInitialState({fields, initialValues, isSubmitted});
+  }
+  const isSameForm = draft && isSameContent([draft.fields, draft.initialValues], [fields, initialValues]);
+  return isSameForm ? draft.state : getInitialState({fields, initialValues, previous: draft?.state});
+}
+
+function applyChange(
+  state: FormState,
+  fields: readonly FormField[],
+  field: FormField,
+  value: unknown,
+  details: ChangeDetails = {},
+): FormState {
+  const {fieldName, type} = field;
+  const {action, addedOption} = details;
+  const options = ownValue(state.optionsMap, fieldName) ?? [];
+  const next: FormState = {
+    ...state,
+    valuesMap: {...state.valuesMap, [fieldName]: value},
+    additionalMap: {...state.additionalMap, [fieldName]: details},
+    ...(action === 'add-option' &&
+      addedOption && {optionsMap: {...state.optionsMap, [fieldName]: [addedOption, ...options]}}),
+  };
+  return FIELD_WITH_CONTROLLING_SUPPORT.has(type) ? narrowControlledFields(next, fields, fieldName) : next;
+}
+
+/** A dial code that a phone field begins with is not the user's. */
+function markTouched(state: FormState, field: FormField, value: unknown): FormState {
+  const {touchedFieldNames: touched, valuesMap} = state;
+  const isUntouched = isFieldEmpty(field, value) && isFieldEmpty(field, ownValue(valuesMap, field.fieldName));
+  return isUntouched || touched.includes(field.fieldName)
+    ? state
+    : {...state, touchedFieldNames: [...touched, field.fieldName]};
+}
+
+async function ask(path: string, body: LooseRecord): Promise<LooseRecord> {
+  const {data} = await restClient.post(`/livechat/conversation/${path}`, body);
+  if (!isPlainRecord(data)) throw new Error('The answer about a form is no record');
+  return dropNulls(data);
+}
+
+/** Holds what the user enters, and keeps it in step with the fields that depend on others or on the server. */
+export function useFormState({
+  isFormSubmitted: isSubmitted = false,
+  formId,
+  fields: givenFields,
+  initialValues: givenValues,
+  isSecure,
+  messageId,
+}: FormStateOptions): {state: FormState; change: ChangeField} {
+  const fields = useSameContent(givenFields);
+  const initialValues = useSameContent(givenValues);
+  const identity = useMemo<FormIdentity>(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
+  const content = useLatest<Content>({fields, initialValues, isSubmitted});
+  const draftId = isSecure ? undefined : messageId;
+
+  const draft = useRef<Draft>(undefined);
+  const [state, setState] = useState(() => {
+    draft.current = formDrafts.get(draftId);
+    return stateFor(content.current, draft.current);
+  });
+  const latest = useRef(state);
+  const latestCheck = useRef(0);
+
+  const update = useCallback(
+    (change: (state: FormState) => FormState) => {
+      latest.current = change(latest.current);
+      if (!content.current.isSubmitted) {
+        draft.current = {...content.current, state: latest.current};
+        formDrafts.keep(draftId, draft.current);
+      }
+      setState(latest.current);
+    },
+    [content, draftId],
+  );
+
+  const isFirst = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new form, new initial values, or the form was sent
+  useLayoutEffect(() => {
+    if (isFirst.current) isFirst.current = false;
+    else update(() => stateFor(content.current, draft.current));
+  }, [fields, initialValues, isSubmitted]);
+
+  const {initialising} = state;
+  useEffect(() => {
+    if (!initialising) return;
+    let isCurrent = true;
+    const {form, filledForm} = describeForm(identity, latest.current.valuesMap);
+    to(ask('form/keys', {form, filledForm})).then(([labels]) => {
+      if (!isCurrent) return;
+      update(current =>
+        labels ? applyLabels(current, identity.fields, labels) : failLabels(current, identity.fields),
+      );
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [initialising, identity, update]);
+
+  const sendCheck = useCallback(
+    async (field: FormField, details: ChangeDetails | undefined) => {
+      const {fieldName, lookupType, lookupKey} = field;
+      const {extraParams, valuesMap: sentValues, additionalMap} = latest.current;
+      const about = describeForm(identity, sentValues, {...additionalMap, [fieldName]: details});
+      const asked = {...extraParams, lookupKey, ...about, changedFieldName: fieldName};
+      latestCheck.current += 1;
+      const number = latestCheck.current;
+      const [answer] = await to(ask('validate', {lookupType, extraParams: asked}));
+      if (number !== latestCheck.current) return;
+      const check = {fieldName, sentValues, fields: identity.fields, isSecure};
+      update(current => (answer ? applyCheck(current, check, answer) : failCheck(current, check)));
+    },
+    [identity, isSecure, update],
+  );
+
+  // The answer to a check may have come while the form was off the screen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a form that comes back has to ask again
+  useEffect(() => {
+    const {asyncValidationStatus, lastAsyncValidatedFieldName, additionalMap} = latest.current;
+    const field = fields.find(({fieldName}) => fieldName === lastAsyncValidatedFieldName);
+    if (field && asyncValidationStatus === VALIDATION_STATUS.VALIDATING) {
+      sendCheck(field, ownValue(additionalMap, field.fieldName));
+    }
+    return () => {
+      latestCheck.current += 1;
+    };
+  }, []);
+
+  const change = useCallback<ChangeField>(
+    (fieldName, value, details) => {
+      const field = identity.fields.find(candidate => candidate.fieldName === fieldName);
+      if (!field) return;
+      update(current => {
+        const touched = markTouched(current, field, value);
+        if (!field.lookupType) return applyChange(touched, identity.fields, field, value, details);
+        const changed = {fieldName, value, details};
+        return details?.isPartialUpdate ? applyPartialChange(touched, changed) : startCheck(touched, changed);
+      });
+      if (field.lookupType && !details?.isPartialUpdate) sendCheck(field, details);
+    },
+    [identity, sendCheck, update],
+  );
+
+  return {state, change};
+}

@@ -1,0 +1,15 @@
+import {ownValue} from '../../state/ownValue';
+import type {FieldValues, FormField} from './types';
+
+const asList = (value: unknown): readonly unknown[] =>
+  Array.isArray(value) ? value : value == null ? [] : [value];
+
+/** Whether any of the field's criteria holds; a field without criteria always shows. */
+export function isFieldVisible({additional}: FormField, {valuesMap}: {valuesMap: FieldValues}): boolean {
+  const criteria = Object.entries(additional?.visibilityCriteria ?? {});
+  const holds = ([controllingName, wanted]: [string, unknown]) => {
+    const current = asList(ownValue(valuesMap, controllingName));
+    return asList(wanted).some(value => current.includes(value));
+  };
+  return criteria.length === 0 || criteria.some(holds);
+}

@@ -1,0 +1,158 @@
+import {cvv, expirationDate, number} from 'card-validator';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {isSameContent} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
+import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {getValidCountries} from '../countries/countries';
+import {getCountryCodeFromPhoneNumber, getDialCodeMap} from '../countries/phoneNumbers';
+import {WITH_DIAL_CODE} from '../model/fieldTypes';
+import type {FieldValues, FormField} from '../model/types';
+import {isFieldEmpty} from './emptiness';
+import {type FieldError, VALIDATION_ERRORS} from './validationErrors';
+
+interface Checked {
+  field: FormField;
+  value: unknown;
+  values: FieldValues;
+  fields: readonly FormField[];
+}
+
+/** Nothing when the value passes. */
+type Check = (checked: Checked) => FieldError | undefined;
+
+const TYPES = FORM_FIELD_TYPES;
+const USUAL_CVV_LENGTH = 3;
+const EMAIL = /^[^\s@,;]+@[^\s@,;.]+(?:\.[^\s@,;.]+)+$/;
+const PHONE = /^\+?(?:[\s()./-]*\d){4,15}[\s()./-]*$/;
+
+const failIf = (isWrong: boolean, descriptor: FieldError['descriptor']) =>
+  isWrong ? {descriptor} : undefined;
+
+const constraintOf = ({constraints}: FormField, type: string) =>
+  constraints?.find(constraint => constraint.type === type);
+
+const checkMandatory: Check = ({field, value}) => {
+  const errorByType = new Map<string | undefined, FieldError['descriptor']>([
+    [TYPES.CHECKBOX_GROUP, VALIDATION_ERRORS.CHECKBOX_GROUP_MANDATORY],
+    [TYPES.CHECKBOX, VALIDATION_ERRORS.CHECKBOX_MANDATORY],
+  ]);
+  const isMissing = Boolean(field.mandatory) && isFieldEmpty(field, value);
+  return failIf(isMissing, errorByType.get(field.type) ?? VALIDATION_ERRORS.MANDATORY);
+};
+
+const checkEquality: Check = ({field, value, values, fields}) => {
+  const constraint = field.constraints?.findLast(({type}) => type === 'EQUALITY');
+  if (!constraint) return undefined;
+  const other = fields.find(({fieldName}) => fieldName === constraint.fieldName);
+  // A field that was emptied holds the same as one that was never filled.
+  const isEqual = isSameContent(value || undefined, ownValue(values, constraint.fieldName) || undefined);
+  return failIf(!isEqual, VALIDATION_ERRORS.UNEQUAL_FIELDS(stripHtml(other?.name)));
+};
+
+function checkDialCodeNumber({field, value}: Checked): FieldError | undefined {
+  const countries = getValidCountries({excludedCountries: field.additional?.excludeCountries});
+  const text = String(value);
+  const {dialCode, countryCode} = getCountryCodeFromPhoneNumber(text, getDialCodeMap(countries));
+  if (!dialCode) return {descriptor: VALIDATION_ERRORS.INVALID_COUNTRY_CODE};
+
+  const lengths = countries[countryCode].phoneNumberLength;
+  const length = text.replace(/\D/g, '').length - dialCode.length;
+  if (lengths.length === 0 || lengths.includes(length)) return undefined;
+  if (length < Math.min(...lengths)) return {descriptor: VALIDATION_ERRORS.SHORT_PHONE_NUMBER};
+  if (length > Math.max(...lengths)) return {descriptor: VALIDATION_ERRORS.LONG_PHONE_NUMBER};
+  return {descriptor: VALIDATION_ERRORS.INVALID_PHONE_NUMBER};
+}
+
+/** How many digits the security code of the entered card has. */
+function cvvLength({field, values}: Checked): number {
+  const cardNumber = String(ownValue(values, field.controllingField) ?? '');
+  return number(cardNumber).card?.code.size ?? USUAL_CVV_LENGTH;
+}
+
+/** For values that are not empty. */
+const checkByType = new Map<string | undefined, Check>([
+  [TYPES.EMAIL, ({value}) => failIf(!EMAIL.test(String(value).trim()), VALIDATION_ERRORS.INVALID_EMAIL)],
+  [
+    TYPES.PHONE,
+    checked =>
+      checked.field.format === WITH_DIAL_CODE
+        ? checkDialCodeNumber(checked)
+        : failIf(!PHONE.test(String(checked.value)), VALIDATION_ERRORS.INVALID_PHONE_NUMBER),
+  ],
+]);
+
+const checkCard = new Map<string | undefined, Check>([
+  [
+    TYPES.CREDIT_CARD,
+    ({value}) => failIf(!number(String(value)).isValid, VALIDATION_ERRORS.INVALID_CREDIT_CARD),
+  ],
+  [
+    TYPES.CREDIT_CARD_EXPIRY_DATE,
+    ({value}) => failIf(!expirationDate(String(value)).isValid, VALIDATION_ERRORS.INVALID_CREDIT_CARD_EXPIRY),
+  ],
+  [
+    TYPES.CVV,
+    checked =>
+      failIf(
+        !cvv(String(checked.value), cvvLength(checked)).isValid,
+        VALIDATION_ERRORS.INVALID_CREDIT_CARD_CVV,
+      ),
+  ],
+]);
+
+const unlessEmpty =
+  (checks: ReadonlyMap<string | undefined, Check>): Check =>
+  checked =>
+    isFieldEmpty(checked.field, checked.value) ? undefined : checks.get(checked.field.type)?.(checked);
+
+const checkPattern: Check = ({field, value}) => {
+  const regex = constraintOf(field, 'REGEX')?.regex;
+  if (typeof regex !== 'string' || typeof value !== 'string' || value === '') return undefined;
+  try {
+    return failIf(!new RegExp(regex).test(value), VALIDATION_ERRORS.INVALID_INPUT);
+  } catch (error) {
+    Logger.error(
+      LOG_GROUPS.CONVERSATION_MESSAGES,
+      `The pattern of the field ${field.fieldName} is none`,
+      error,
+    );
+    return undefined;
+  }
+};
+
+const checkContainsAll: Check = ({field, value}) => {
+  const wanted = constraintOf(field, 'CONTAINS_ALL')?.values;
+  if (!Array.isArray(wanted)) return undefined;
+  const chosen: unknown[] = Array.isArray(value) ? value : [];
+  const unfilledMandatoryValues = wanted.filter(option => !chosen.includes(option));
+  if (unfilledMandatoryValues.length === 0) return undefined;
+  return {type: VALIDATION_ERRORS.CHECKBOX_GROUP_UNFILLED, additional: {unfilledMandatoryValues}};
+};
+
+/** The first one that fails decides. */
+const CHECKS: readonly Check[] = [
+  checkMandatory,
+  unlessEmpty(checkByType),
+  checkEquality,
+  unlessEmpty(checkCard),
+  checkPattern,
+  checkContainsAll,
+];
+
+export type FieldErrors = ReadonlyMap<string, FieldError>;
+
+/** What is wrong with the values of a form, by field and in the order of the fields. */
+export function validateFields(fields: readonly FormField[], values: FieldValues): FieldErrors {
+  const errors = new Map<string, FieldError>();
+  for (const field of fields) {
+    const checked = {field, fields, values, value: ownValue(values, field.fieldName)};
+    for (const check of CHECKS) {
+      const error = check(checked);
+      if (!error) continue;
+      errors.set(field.fieldName, error);
+      break;
+    }
+  }
+  return errors;
+}

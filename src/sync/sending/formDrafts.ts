@@ -1,0 +1,28 @@
+import type {MessageId} from '../../core/records';
+import {currentClient} from '../currentClient';
+
+let session: number | undefined;
+const drafts = new Map<MessageId, unknown>();
+
+/** A new session must not see what the last one's user has typed. */
+function draftsOfSession(): Map<MessageId, unknown> {
+  if (session !== currentClient.getSessionNumber()) drafts.clear();
+  session = currentClient.getSessionNumber();
+  return drafts;
+}
+
+/**
+ * What was entered in the forms of messages, in memory alone: a form can leave the screen, or come back because it
+ * couldn't be sent.
+ */
+export const formDrafts = {
+  get: <Draft>(messageId: MessageId | undefined): Draft | undefined =>
+    messageId === undefined ? undefined : (draftsOfSession().get(messageId) as Draft | undefined),
+  keep(messageId: MessageId | undefined, draft: unknown): void {
+    if (messageId !== undefined) draftsOfSession().set(messageId, draft);
+  },
+  /** The answer has arrived. */
+  drop(messageId: MessageId | undefined): void {
+    if (messageId !== undefined) drafts.delete(messageId);
+  },
+};
