@@ -1,6 +1,7 @@
 import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
 import {ExistingConversationView} from '../../conversation/containers/ExistingConversationView';
 import {NewConversationView} from '../../conversation/containers/NewConversationView';
+import {FormAttachment} from '../../forms/FormAttachment';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
 import {AttachmentViews} from '../../shell/attachments/attachmentViews';
@@ -28,4 +29,5 @@ Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_N
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {
   CARD: () => ({component: CardAttachment}),
+  CONTACT_DETAILS_FORM: () => ({component: FormAttachment}),
 } satisfies typeof AttachmentViews);

@@ -9,12 +9,12 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 import {isSubmitOnReturnEnabled} from '../message-view/chatInputConfig';
 import {Composer} from '../message-view/kit/Composer';
 import {composerInputStyles as styles, composerInputVariables as variables} from './inputToolbarStyles';
 import type {ComposerProps} from './types';
 import {useComposerSubmit} from './useComposerSubmit';
-import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 
 interface ChatComposerInputProps extends ComposerProps {
   setIsPlaceholderCalculated?: (isCalculated: boolean) => void;

@@ -1,9 +1,9 @@
 import {expect, test} from 'vitest';
 import {getMediaActions} from '../../media/picking/mediaActions';
+import {cutPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 import {getComposerItemsPayload} from './composerItems';
 import {getTrayFlags, getTrayGrid} from './trayRules';
 import {isSubmitDisabled} from './useComposerSubmit';
-import {cutPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 
 test.each([
   [0, undefined, false, false],

@@ -2,12 +2,12 @@ import {createElement, type RefObject, useEffect, useMemo, useRef, useState} fro
 import type {FlatListProps, View, ViewToken} from 'react-native';
 import {platform} from '../../platform/platform';
 import type {ListEntry} from '../../templates/types';
+import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {createDelayedStep} from '../delayedStep';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
-import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle} from './kit/types';
 import {isUnreadDivider} from './listEntries';

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import type {LooseRecord, MessageId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import {dropNulls, isEmptyValue, isPlainRecord, isSameContent} from '../../core/utils/objects';
+import {dropNulls, hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {ownValue} from '../../state/ownValue';
 import {formDrafts} from '../../sync/sending/formDrafts';
@@ -48,7 +48,7 @@ function useSameContent<Value>(value: Value): Value {
 
 function stateFor({fields, initialValues, isSubmitted}: Content, draft: Draft | undefined): FormState {
   if (isSubmitted) {
-    return draft && isEmptyValue(initialValues)
+    return draft && hasNoItems(initialValues)
       ? draft.state
       : getInitialState({fields, initialValues, isSubmitted});
   }

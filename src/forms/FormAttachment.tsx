@@ -1,0 +1,72 @@
+import {useMemo} from 'react';
+import type {Attachment, LooseRecord, MessageId} from '../core/records';
+import {hasNoItems} from '../core/utils/objects';
+import {ownValue} from '../state/ownValue';
+import {Form, type FormButton, type FormPieces} from './Form';
+import type {FieldValues, FormField, FormSubmitPayload} from './model/types';
+
+interface FormAttachmentProps {
+  form?: {fields?: FormField[]; formTitle?: string} & LooseRecord;
+  /** Gives the form its button when there are no `buttons`. */
+  submit?: FormButton;
+  buttons?: FormButton[];
+  title?: string;
+  /** What the form begins with, by the names or the ids of its fields. */
+  values?: FieldValues;
+  disabled?: boolean;
+  submitted?: boolean;
+  attachment?: Attachment;
+  messageId?: MessageId;
+  renderContainer?: (pieces: FormPieces) => React.ReactNode;
+  onAction: (submitted: FormSubmitPayload) => void;
+}
+
+const NO_FIELDS: FormField[] = [];
+
+/** What was sent, once the message knows it. */
+function sentValuesOf(attachment: Attachment | undefined): FieldValues | undefined {
+  const filledForm = attachment?.filledForm as {plainFieldValues?: FieldValues} | undefined;
+  const values = filledForm?.plainFieldValues;
+  return hasNoItems(values) || attachment?.submitted === false ? undefined : values;
+}
+
+/** The form of a message, or of a page. */
+export function FormAttachment({
+  form,
+  submit,
+  buttons,
+  title,
+  values,
+  disabled,
+  submitted,
+  attachment,
+  messageId,
+  renderContainer,
+  onAction,
+}: FormAttachmentProps) {
+  const fields = form?.fields ?? NO_FIELDS;
+  const shownButtons = useMemo(
+    () => buttons ?? [{id: submit?.id, title: submit?.title}],
+    [buttons, submit?.id, submit?.title],
+  );
+  const initialValues = useMemo(() => {
+    const valueFor = ({id, fieldName}: FormField) => ownValue(values, fieldName) ?? ownValue(values, id);
+    return (
+      sentValuesOf(attachment) ?? Object.fromEntries(fields.map(field => [field.fieldName, valueFor(field)]))
+    );
+  }, [attachment, fields, values]);
+
+  return (
+    <Form
+      fields={fields}
+      buttons={shownButtons}
+      title={title ?? form?.formTitle}
+      values={initialValues}
+      disabled={disabled || submitted}
+      submitted={submitted}
+      messageId={messageId}
+      renderContainer={renderContainer}
+      onAction={onAction}
+    />
+  );
+}
