@@ -1,7 +1,7 @@
+import {safelyParseJSON} from '../../core/utils/json';
 import {isPlainRecord} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
-import {safelyParseJSON} from '../../ui-foundation/intl/text';
 import {isFieldValueEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_PICKLIST_VALUES} from './fieldTypes';
@@ -20,7 +20,7 @@ interface InitialContent {
 function defaultValueOf({type, defaultValue}: FormField): unknown {
   if (type === FORM_FIELD_TYPES.TEXT) return defaultValue;
   const value =
-    typeof defaultValue === 'string' ? safelyParseJSON<unknown>(defaultValue, undefined) : defaultValue;
+    typeof defaultValue === 'string' ? safelyParseJSON<unknown>(defaultValue, null) : defaultValue;
   switch (type) {
     case FORM_FIELD_TYPES.CHECKBOX:
       return Boolean(value);
