@@ -4,6 +4,7 @@ import {findKind} from '../brand/templates/kinds';
 import {type MakePayload, textPayload} from '../brand/templates/making';
 import {media} from '../brand/templates/media';
 import {records} from '../brand/templates/records';
+import {surveys} from '../brand/templates/surveys';
 import {texts} from '../brand/templates/texts';
 
 const text =
@@ -20,7 +21,7 @@ const answers: [words: RegExp, answer: MakePayload[]][] = [
   [/returns?\b|send .*back/, [text('Nothing easier than that.'), cards['guided workflows']]],
   [/workshops?\b|\bbook/, [forms['long form']]],
   [/\bform\b|contact/, [forms['contact form']]],
-  [/survey/, [forms.survey]],
+  [/survey/, [surveys.survey]],
   [/feedback|rating|\brate\b/, [forms['rating with stars']]],
   [/deliver|when\b/, [texts['quick replies']]],
   [/\bsizes?\b/, [texts.long]],

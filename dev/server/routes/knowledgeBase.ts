@@ -1,5 +1,6 @@
 import {articles, categories, categoriesOf, similarArticles} from '../brand/articles';
 import type {Article} from '../brand/help/types';
+import {findEntities} from '../brand/workflows';
 import {asText, badRequest, isRecord, notFound, type Routes, type SignedExchange} from '../http/exchange';
 import {nextId} from '../world/ids';
 import type {World} from '../world/world';
@@ -57,12 +58,8 @@ export const knowledgeBaseRoutes: Routes<SignedExchange> = {
   'POST /livechat/conversation/search-entities': ({body}) => {
     const request = isRecord(body.request) ? body.request : {};
     const {page, size} = readPage(request.page);
-    return {
-      results: articles
-        .slice(page * size, (page + 1) * size)
-        .map(({id, title}) => ({id, title, type: 'RUN_KB'})),
-      hasMore: (page + 1) * size < articles.length,
-    };
+    const found = findEntities(body.entityType).slice(0, Number(request.limit) || undefined);
+    return {results: found.slice(page * size, (page + 1) * size), hasMore: (page + 1) * size < found.length};
   },
 
   /** What the bot would suggest for a question. */

@@ -1,22 +1,40 @@
+import {workflows} from '../brand/workflows';
 import {type Exchange, FileAnswer, HttpError, notFound, type Routes} from '../http/exchange';
 import {findSession} from '../world/sessions';
 
 /** Web pages of the brand that the messenger shows inside itself. Each tells its own window how it went. */
 export const pageRoutes: Routes<Exchange> = {
-  'GET /pages/survey': () =>
+  'GET /pages/survey': ({query}) =>
     page(
       'Your last order',
       `<p>How likely are you to shop with us again?</p>
        <div class="row">${[1, 2, 3, 4, 5].map(value => `<button data-rating="${value}">${value}</button>`).join('')}</div>
        <textarea placeholder="Tell us more, if you like"></textarea>
        <button class="main" data-action="SURVEY_SUBMIT">Send</button>
-       <button data-action="SURVEY_CANCEL">Not now</button>`,
-      `document.addEventListener('click', ({target}) => {
+       <button data-action="SURVEY_CANCEL">Not now</button>
+       ${query.happening === 'stranger' ? ADVERTISEMENT : ''}`,
+      `const happening = ${asScriptValue(query.happening)};
+       document.addEventListener('click', ({target}) => {
          const {rating, action} = target.dataset;
          if (rating) for (const button of document.querySelectorAll('[data-rating]'))
            button.classList.toggle('chosen', button === target);
-         if (action) tell(JSON.stringify({action, payload: {}}));
+         if (!action) return;
+         const report = JSON.stringify({action, payload: {error: happening === 'fails'}});
+         tell(report);
+         if (happening === 'twice') tell(report);
        });`,
+    ),
+
+  /** Stands in a frame inside another page, and tells every window above it that all is over. */
+  'GET /pages/advertisement': () =>
+    page(
+      'New mugs',
+      '<p>Only this week.</p>',
+      `for (let above = window; above !== above.parent; ) {
+         above = above.parent;
+         above.postMessage(JSON.stringify({action: 'SURVEY_SUBMIT'}), '*');
+         above.postMessage(JSON.stringify({eventName: '@quillmar/GUIDED_WORKFLOW_COMPLETED'}), '*');
+       }`,
     ),
 
   /** Lets a workflow page know who is there, then sends the browser on to it. */
@@ -24,27 +42,30 @@ export const pageRoutes: Routes<Exchange> = {
     if (!findSession(world, query.chatToken)) throw new HttpError(401, 'There is no session with this token');
     const target = URL.canParse(query.r) ? new URL(query.r) : undefined;
     if (target?.origin !== world.origin) throw new HttpError(400, 'The page does not belong to this server');
-    return page(
-      'One moment',
-      '',
-      `location.replace(${JSON.stringify(target.href).replaceAll('<', '\\u003c')})`,
-    );
+    return page('One moment', '', `location.replace(${asScriptValue(target.href)})`);
   },
 
   'GET /guided-workflows/:appId': ({query}) => {
-    const title = WORKFLOWS.get(query.gwId);
-    if (!title) throw notFound('There is no such workflow');
+    const workflow = workflows.find(({gwId}) => gwId === query.gwId);
+    if (!workflow) throw notFound('There is no such workflow');
+    const {title, question = 'Do you have your order number at hand?', hasField} = workflow;
+    const caseNumber = Number(query.caseNumber);
     return page(
       title,
-      `<p class="step">Do you have your order number at hand?</p>
-       <button class="main" data-step="next">Yes</button>
+      `<p>${caseNumber ? `Case ${caseNumber}` : 'Without a case'}</p>
+       <p class="step">${question}</p>
+       ${hasField ? '<textarea aria-label="Answer"></textarea>' : ''}
+       <button class="main" data-step="next">${hasField ? 'Go on' : 'Yes'}</button>
        <button data-event="CLOSED">Leave</button>`,
-      `const report = name => tell({eventName: '@quillmar/GUIDED_WORKFLOW_' + name});
-       addEventListener('load', () => report('LOADED'));
+      `const {isSilent, endsTwice} = ${asScriptValue(workflow)};
+       const report = name => tell({eventName: '@quillmar/GUIDED_WORKFLOW_' + name});
+       addEventListener('load', () => isSilent || report('LOADED'));
        document.addEventListener('click', ({target}) => {
          const {step, event} = target.dataset;
          if (event) report(event);
+         if (event && endsTwice) report('CLOSED');
          if (step) {
+           document.querySelector('textarea')?.remove();
            document.querySelector('.step').textContent = 'That is all we need. We will write to you.';
            target.textContent = 'Done';
            target.dataset.event = 'COMPLETED';
@@ -66,10 +87,14 @@ export const pageRoutes: Routes<Exchange> = {
     ),
 };
 
-const WORKFLOWS = new Map([
-  ['find-my-parcel', 'Find my parcel'],
-  ['send-back', 'Send something back'],
-]);
+/** From another origin: the server answers to both names. */
+const ADVERTISEMENT = `<iframe id="stranger" title="Advertisement" style="width: 100%; height: 160px"></iframe>
+  <script>
+    document.getElementById('stranger').src =
+      location.origin.replace('localhost', '127.0.0.1') + '/pages/advertisement';
+  </script>`;
+
+const asScriptValue = (value: unknown) => JSON.stringify(value ?? null).replaceAll('<', '\\u003c');
 
 /** A native app listens at the page's own window; in a browser the page stands in a frame and tells the one around it. */
 const TELL = `function tell(message) {

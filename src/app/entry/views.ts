@@ -4,6 +4,9 @@ import {NewConversationView} from '../../conversation/containers/NewConversation
 import {FormAttachment} from '../../forms/FormAttachment';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
+import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
+import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
+import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
 import {AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
@@ -17,9 +20,9 @@ Object.assign(ChatboxRegistry, {
   NewConversationView: () => ({component: NewConversationView}),
   ExistingConversationView: () => ({component: ExistingConversationView}),
   ChatConversationContainer: () => ({component: ChatConversationContainer}),
-  SurveyPage: placeholderScene(SCENE_NAMES.SurveyPage),
-  GuidedWorkflowPage: placeholderScene(SCENE_NAMES.GuidedWorkflowPage),
-  EntitiesListView: placeholderScene(SCENE_NAMES.EntitiesListView),
+  SurveyPage: () => ({component: SurveyPage}),
+  GuidedWorkflowPage: () => ({component: GuidedWorkflowPage}),
+  EntitiesListView: () => ({component: EntitiesListView}),
   KnowledgeBase: placeholderScene(SCENE_NAMES.KnowledgeBase),
   KBArticle: placeholderScene(SCENE_NAMES.KBArticle),
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),

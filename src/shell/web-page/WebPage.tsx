@@ -8,11 +8,14 @@ import {SomethingWentWrongScreen} from '../errors/SomethingWentWrongScreen';
 /** A web view begins white. */
 const styles = StyleSheet.generate(({colors}) => ({page: {backgroundColor: colors.backgroundPrimary}}));
 
-const report = (error: Error) => Logger.error(LOG_GROUPS.MESSENGER, 'A web page could not be shown', error);
 const drawFailure = () => <SomethingWentWrongScreen />;
 
 /** A web page on the messenger's own background. What keeps it from showing is said in its place, and in the log. */
 export function WebPage({style, ...props}: WebViewProps) {
+  const report = (error: Error) => {
+    Logger.error(LOG_GROUPS.MESSENGER, 'A web page could not be shown', error);
+    props.onError?.(error);
+  };
   return (
     <ErrorBoundary onError={report} renderFallback={drawFailure}>
       <WebView renderError={drawFailure} {...props} style={[styles.page, style]} />

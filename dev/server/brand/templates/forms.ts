@@ -118,16 +118,4 @@ export const forms: Record<string, MakePayload> = {
     feedbackCommentEnabled: true,
     feedbackCommentPlaceholder: 'Why?',
   }),
-  survey: ({world}) =>
-    templatePayload('SURVEY', {
-      title: 'Two minutes for us?',
-      description: 'Five questions about your last order.',
-      surveyButton: {
-        id: 'open-survey',
-        title: 'Start',
-        type: 'SURVEY_POST_BACK',
-        surveyUrl: `${world.origin}/pages/survey`,
-      },
-      postSubmitTitle: 'Thank you, that helps us a lot',
-    }),
 };

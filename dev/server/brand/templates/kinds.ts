@@ -3,6 +3,8 @@ import {forms} from './forms';
 import type {MakePayload} from './making';
 import {media} from './media';
 import {records} from './records';
+import {suggestionKinds} from './suggestions';
+import {surveys} from './surveys';
 import {texts} from './texts';
 
 /** Every kind of message that an agent or the bot can send, by the name under which a test or the page asks for it. */
@@ -12,6 +14,8 @@ export const messageKinds: Record<string, Record<string, MakePayload>> = {
   cards,
   forms,
   records,
+  surveys,
+  suggestions: suggestionKinds,
 };
 
 const byName = new Map(Object.values(messageKinds).flatMap(kinds => Object.entries(kinds)));

@@ -1,0 +1,35 @@
+import {type MakePayload, picture, templatePayload} from './making';
+
+/** The page of a survey, and what happens on it: see `pageRoutes`. */
+const survey =
+  (title: string, happening: string, more: object = {}): MakePayload =>
+  ({world}) =>
+    templatePayload('SURVEY', {
+      title,
+      description: 'Five questions about your last order.',
+      surveyButton: {
+        id: 'open-survey',
+        title: 'Start',
+        type: 'SURVEY_POST_BACK',
+        surveyUrl: `${world.origin}/pages/survey${happening && `?happening=${happening}`}`,
+      },
+      postSubmitTitle: 'Thank you, that helps us a lot',
+      ...more,
+    });
+
+export const surveys: Record<string, MakePayload> = {
+  survey: survey('Two minutes for us?', ''),
+  'survey that opens itself': survey('How was it?', '', {autoOpen: true}),
+  'survey with a second button': survey('Did it arrive well?', '', {
+    showSubmittedContent: true,
+    postSubmit: {id: 'survey-done', title: 'Answered', type: 'POST_BACK'},
+  }),
+  'survey with a picture': context =>
+    survey('How do you like the lamp?', '', {
+      previewImageUrl: picture(context, 'lamp.svg'),
+      postSubmitImageUrl: picture(context, 'voucher.svg'),
+    })(context),
+  'survey that fails': survey('This one gets lost', 'fails'),
+  'survey that reports twice': survey('This one is in a hurry', 'twice'),
+  'survey with an advertisement': survey('This one brings a stranger', 'stranger'),
+};
