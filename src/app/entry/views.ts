@@ -12,6 +12,13 @@ import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
+import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
+import {ProductBanner} from '../../templates/products/ProductBanner';
+import {ProductCard} from '../../templates/products/ProductCard';
+import {ProductList} from '../../templates/products/ProductList';
+import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard';
+import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
+import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
 Object.assign(ChatboxRegistry, {
@@ -32,5 +39,12 @@ Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_N
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {
   CARD: () => ({component: CardAttachment}),
-  CONTACT_DETAILS_FORM: () => ({component: FormAttachment}),
+  CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),
+  INFO_CARD: () => ({component: InfoCardTemplate}),
+  PRODUCT_BANNER: () => ({component: ProductBanner}),
+  PRODUCT_CARD: () => ({component: ProductCard}),
+  PRODUCT_LIST: () => ({component: ProductList}),
+  PRODUCT_SHOWCASE_CARD: () => ({component: ProductShowcaseCard}),
+  QUICK_SELECT_CARD: () => ({component: QuickSelectAttachment}),
+  QUICK_SELECT_PILLS: () => ({component: QuickSelectAttachment}),
 } satisfies typeof AttachmentViews);

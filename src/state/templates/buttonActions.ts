@@ -71,6 +71,9 @@ const buttonOfCards: FindButton = (attachment, actionId) => {
   return undefined;
 };
 
+const ownOrCardsButton: FindButton = (attachment, actionId) =>
+  ownButton(attachment, actionId) ?? buttonOfCards(attachment, actionId);
+
 const findButtonByTemplate = new Map<string | undefined, FindButton>([
   ['CONTACT_DETAILS_FORM', submitButton],
   ['FORM', submitButton],
@@ -81,13 +84,13 @@ const findButtonByTemplate = new Map<string | undefined, FindButton>([
   ['PRODUCT_CARD', ownButton],
   ['PRODUCT_SHOWCASE_CARD', ownButton],
   ['INFO_CARD', ownButton],
-  ['PRODUCT_LIST', ownButton],
   ['CO_BROWSE_INVITE', ownButton],
   ['QUICK_SELECT_CARD', ownButton],
   ['QUICK_SELECT_PILLS', ownButton],
   ['CAROUSEL', buttonOfCards],
   ['RICH_TEXT_CAROUSEL', buttonOfCards],
-  ['PRODUCT_BANNER', (banner, actionId) => ownButton(banner, actionId) ?? buttonOfCards(banner, actionId)],
+  ['PRODUCT_BANNER', ownOrCardsButton],
+  ['PRODUCT_LIST', ownOrCardsButton],
   ['APPOINTMENT', clientOnlyButton],
   ['VIDEO_CHAT', clientOnlyButton],
   ['SURVEY', survey => survey.surveyButton],

@@ -5,8 +5,8 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 
 interface TemplateTextProps {
   text: string;
-  /** Makes what a screen reader says of the text without its markup. */
-  label: (plainText: string) => string;
+  /** Makes what a screen reader says from the text without its markup; that text itself when left out. */
+  label?: (plainText: string) => string;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
   renderers?: RichTextProps['renderers'];
@@ -17,7 +17,14 @@ interface TemplateTextProps {
 const CONTROLS = /<(?:a|button)\b|data-lc-id/i;
 
 /** A text of a template, which may hold HTML. */
-export function TemplateText({text, label, textStyle, style, renderers, id}: TemplateTextProps) {
+export function TemplateText({
+  text,
+  label = plain => plain,
+  textStyle,
+  style,
+  renderers,
+  id,
+}: TemplateTextProps) {
   return (
     <Accessibility.View
       id={id}

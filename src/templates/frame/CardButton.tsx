@@ -11,17 +11,19 @@ import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
 interface CardButtonProps {
   button?: TemplateButton & {imageUrl?: string};
   handleButtonClick: (press: PressRecord<{buttonId?: string}>) => void;
+  disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
 }
 
 const styles = StyleSheet.generate(({styles: theme, textTypes}) => ({
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
   image: {...theme.chatConversation.messageCell.assetButtonImage},
+  disabled: {opacity: 0.5},
   title: {...textTypes.caption_light, flexShrink: 1, color: theme.link.color},
 }));
 
 /** The button of a product or an information card: it looks like a link. */
-export function CardButton({button, handleButtonClick, containerStyles}: CardButtonProps) {
+export function CardButton({button, handleButtonClick, disabled, containerStyles}: CardButtonProps) {
   if (!button?.title) return null;
   const {id, title, type, imageUrl} = button;
   const isLink = type === BUTTON_ACTION_TYPES.OPEN_URL;
@@ -30,10 +32,12 @@ export function CardButton({button, handleButtonClick, containerStyles}: CardBut
       id={testConstants.cardButton + title}
       data={{buttonId: id}}
       onPress={handleButtonClick}
-      style={containerStyles}
+      disabled={disabled}
+      style={[containerStyles, disabled && styles.disabled]}
       accessibilityConfig={{
         accessibilityRole: isLink ? accessibilityRoles.link : accessibilityRoles.button,
         accessibilityLabel: title,
+        accessibilityState: {disabled},
       }}
     >
       <Accessibility.View style={styles.content}>

@@ -1,0 +1,30 @@
+import {View} from 'react-native';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
+import {CardAttachment} from '../card/CardAttachment';
+import {toText} from '../card/cardFields';
+import {ProductText} from './ProductParts';
+import type {ProductTemplateProps} from './productFields';
+import {productStyles as styles} from './productStyles';
+
+/** A card with the first product, below what is said of it. The buttons are those of the whole. */
+export function ProductCard({description, cardAttachmentList, ...card}: ProductTemplateProps) {
+  const getMediaUrl = useThemedMediaUrl();
+  const product = cardAttachmentList?.[0];
+  return (
+    <View>
+      <ProductText
+        id={testConstants.productCardName}
+        text={description}
+        textStyle={styles.lead}
+        style={styles.productDescription}
+      />
+      <CardAttachment
+        {...card}
+        title={toText(product?.title)}
+        description={toText(product?.description)}
+        previewImageUrl={getMediaUrl(product, 'previewImageUrl')}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,40 @@
+import {View} from 'react-native';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useHandleButtonClick} from '../card/useHandleButtonClick';
+import {CardButton} from '../frame/CardButton';
+import {LAYOUT_TYPES} from '../frame/constants';
+import {ProductText} from './ProductParts';
+import type {ProductTemplateProps} from './productFields';
+import {productStyles as styles} from './productStyles';
+
+/** One product, with its picture beside its name. */
+export function ProductShowcaseCard(showcase: ProductTemplateProps) {
+  const {title, description, previewImageUrl, buttons, otherConfigs, onAction, attachment, disabled} =
+    showcase;
+  const {formatMessage} = useIntl();
+  const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
+  const {layoutType = LAYOUT_TYPES.IMAGE_LEFT} = otherConfigs ?? {};
+  return (
+    <View style={styles.showcase}>
+      <ProductText text={description} textStyle={styles.text} style={styles.showcaseDescription} />
+      <View
+        style={[styles.showcaseRow, layoutType !== LAYOUT_TYPES.IMAGE_LEFT && styles.showcaseRowReversed]}
+      >
+        {Boolean(previewImageUrl) && (
+          <Accessibility.NetworkImage
+            source={{uri: previewImageUrl}}
+            resizeMode="cover"
+            style={styles.showcaseImage}
+            accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_image)}}
+          />
+        )}
+        <View style={styles.showcaseTitle}>
+          <ProductText text={title} textStyle={styles.heading} />
+        </View>
+      </View>
+      <CardButton button={buttons?.[0]} handleButtonClick={handleButtonClick} disabled={disabled} />
+    </View>
+  );
+}
