@@ -12,6 +12,7 @@ import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
+import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
 import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
 import {ProductBanner} from '../../templates/products/ProductBanner';
 import {ProductCard} from '../../templates/products/ProductCard';
@@ -47,4 +48,5 @@ Object.assign(AttachmentViews, {
   PRODUCT_SHOWCASE_CARD: () => ({component: ProductShowcaseCard}),
   QUICK_SELECT_CARD: () => ({component: QuickSelectAttachment}),
   QUICK_SELECT_PILLS: () => ({component: QuickSelectAttachment}),
+  QUILLMAR_ENTITIES: () => ({component: EntitiesAttachment}),
 } satisfies typeof AttachmentViews);

@@ -17,6 +17,7 @@ export interface EntitiesAttachment extends Attachment {
   /** The search behind the message, repeated for every further page. */
   request?: {page?: {size?: number} & LooseRecord} & LooseRecord;
   response?: {results?: Entity[]; totalCount?: number; hasMore?: boolean} & LooseRecord;
+  otherConfigs?: {maxVisibleCount?: number; buttonGroup?: {columnCount?: number}};
   disableShowMore?: boolean;
   showSearchBar?: boolean;
   searchPlaceholder?: string;
