@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {RequestError} from '../../core/rest/requestError';
 import {createPageLoader} from './pageLoader';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -20,4 +21,17 @@ test('older messages are asked for one page at a time, and again by itself after
   await vi.advanceTimersByTimeAsync(100_000);
   await loader.retry();
   expect(loadPage).toHaveBeenCalledTimes(3);
+});
+
+test('a page that the server refuses is not asked for again', async () => {
+  const refusal = new RequestError({
+    message: 'No',
+    method: 'GET',
+    path: '/',
+    response: {status: 403, data: ''},
+  });
+  const loadPage = vi.fn(() => Promise.reject(refusal));
+  await createPageLoader(loadPage).loadNextPage();
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(loadPage).toHaveBeenCalledTimes(1);
 });

@@ -49,6 +49,11 @@ test.each<[string, ChatMessage[], string[]]>([
     ['avatarTop nameTop', 'time', 'time avatarBottom nameBottom'],
   ],
   [
+    'equal minutes of different hours are not the same',
+    [at('10:00:10', 'nora'), at('11:00:10', 'nora')],
+    ['time avatarTop nameTop', 'time avatarBottom nameBottom'],
+  ],
+  [
     'all bots speak with one voice',
     [at('10:00:10', 'bot1'), at('10:00:40', 'bot2')],
     ['avatarTop nameTop', 'time avatarBottom nameBottom'],

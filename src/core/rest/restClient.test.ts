@@ -153,6 +153,17 @@ describe('the state of the session is reported to the host', () => {
     expect(onEvent).toHaveBeenCalledTimes(events);
   });
 
+  test('but not when the refusal was meant for an earlier session', async () => {
+    let release = () => {};
+    answer = {status: 401, wait: new Promise<void>(done => (release = done))};
+    const late = restClient.post('/livechat/conversation/fetch').catch(isUnauthorizedRequestError);
+    await vi.waitFor(() => expect(received).toHaveLength(1));
+    await removeChatSessionToken('app');
+    release();
+    expect(await late).toBe(true);
+    expect(onEvent).not.toHaveBeenCalled();
+  });
+
   test('and a host that fails on the report does not break the request', async () => {
     onEvent.mockImplementationOnce(() => {
       throw new Error('host');

@@ -103,6 +103,12 @@ describe('the chat-session token', () => {
     expect(await getChatSessionToken('moving')).toBe('legacy');
   });
 
+  test('a logout removes also the token of an earlier version', async () => {
+    await Storage.set(get32bitHashCode('qlr-chat-token'), encrypt('legacy', 'app_phone'));
+    await removeChatSessionToken('app');
+    expect(await getChatSessionToken('app')).toBeNull();
+  });
+
   test.each([
     ['nothing has changed', () => {}, 'refreshed'],
     ['the user has logged out', () => removeChatSessionToken('app'), null],

@@ -113,3 +113,9 @@ test.each<[Attachment | undefined, object]>([
 ])('words for a message without text: %j', (attachment, expected) => {
   expect(describeMessage(message({messagePayload: {text: '<p></p>', attachment}}))).toEqual(expected);
 });
+
+test('an event that stands for several messages counts them all', () => {
+  const {dispatch, state} = start('1');
+  dispatch('@conversation/NOTIFICATION_RECEIVED', {conversationId: '1', count: 3});
+  expect(state().chatConversations.conversations.byId['1'].unreadCount).toBe(3);
+});

@@ -1,0 +1,60 @@
+import {readFile} from 'node:fs/promises';
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+interface SentRequest {
+  path: string;
+  body: {messagePayload?: {text?: string}};
+}
+
+const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+/** What the host was told last under this name. */
+const lastAction = (page: Page, wanted: string) =>
+  page.evaluate(
+    name =>
+      window.host?.calls.filter(({method, args}) => method === 'handleAction' && args[0] === name).at(-1),
+    wanted,
+  );
+
+test('a card number never leaves the phone', async ({page, openMessenger, dev}) => {
+  const maskingConfigs = [{id: 'card', regex: '\\b\\d{4}(?:[ -]?\\d{4}){3}\\b', maskWith: 'X'}];
+  await dev('config', {application: {maskingConfigs}});
+  await openMessenger(latest);
+  await page.getByRole('textbox').fill('I paid with 4111 1111 1111 1111');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByText('I paid with XXXX XXXX XXXX XXXX').last()).toBeVisible();
+  const sent = async () =>
+    (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/send');
+  await expect.poll(async () => (await sent()).length).toBe(1);
+  expect(JSON.stringify(await dev('requests'))).not.toContain('4111');
+});
+
+test('a saved transcript holds the conversation', async ({page, openMessenger, dev}) => {
+  await dev('history', {userId: '42', messages: 3});
+  await openMessenger(latest);
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  const saving = page.waitForEvent('download');
+  await page.getByRole('button', {name: 'Download transcript'}).click();
+  const transcript = await readFile(await (await saving).path(), 'utf8');
+  expect(transcript).toMatch(/1\. .*2\. .*3\. /s);
+});
+
+test('the host gets the numbers that it asks for, and the messages that come while the chat is closed', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42'});
+  for (const [command, action, payload] of [
+    ['getUnreadMessagesCount', 'ON_UPDATE_UNREAD_MESSAGES_COUNT', {success: true, unreadMessagesCount: 2}],
+    ['getNoOfOpenConversations', 'ON_UPDATE_NO_OF_OPEN_CONVERSATIONS', {count: 3}],
+  ] as const) {
+    await page.evaluate(name => window.host?.command(name), command);
+    await expect.poll(async () => (await lastAction(page, action))?.args[1]).toEqual(payload);
+  }
+
+  await page.evaluate(() => window.host?.close());
+  await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
+  await expect(page.getByText('Are you still there?')).toBeVisible();
+});
