@@ -1,11 +1,11 @@
 import {endlessConversation} from '../brand/history';
 import {AGENT_IDS, BOT_ID} from '../brand/people';
 import {findKind, messageKinds} from '../brand/templates/kinds';
-import {textPayload} from '../brand/templates/making';
+import {type MakePayload, textPayload} from '../brand/templates/making';
 import {asText, badRequest, type Exchange, isRecord, notFound, type Routes} from '../http/exchange';
 import {say, startTyping} from '../people/say';
 import {type Account, findAccount, signedInAccount} from '../world/accounts';
-import {latestConversation, requireConversation} from '../world/conversations';
+import {latestConversation, requireConversation, requireMessage, updateMessage} from '../world/conversations';
 import {deliver} from '../world/inbox';
 import {signUserId} from '../world/sessions';
 import type {World} from '../world/world';
@@ -75,19 +75,49 @@ export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
       startTyping(context);
       return;
     }
-    const make = body.text ? () => textPayload(asText(body.text)) : findKind(asText(body.kind));
-    if (!make) throw badRequest(`There is no kind "${body.kind}"; GET /dev/say lists them all`);
+    const make = body.text ? () => textPayload(asText(body.text)) : requireKind(body.kind);
     return say(context, make);
   },
 
-  /** `{userId, messages}`: gives a signed-in user one more conversation, with so many messages. */
+  /**
+   * `{userId, messageId, attachment}`: changes the fields of a template, as another device or the agent does. Without
+   * `messageId` the newest template of whoever was last here.
+   */
+  'POST /dev/change': ({world, body}) => {
+    const account = requireAccount(world, body.userId ?? lastUserId(world));
+    if (!isRecord(body.attachment)) throw badRequest('Say which fields of the attachment change');
+    const message = body.messageId
+      ? requireMessage(account, body.messageId).message
+      : latestConversation(account).messages.findLast(
+          ({messagePayload, sender}) => messagePayload.attachment && sender !== account.user.userId,
+        );
+    if (!message) throw notFound('The latest conversation has no template');
+    updateMessage(world, account, message, {attachment: body.attachment});
+    return message;
+  },
+
+  /**
+   * `{userId, messages, kinds}`: gives a signed-in user one more conversation, with so many messages: small talk, or
+   * messages of these kinds in turn.
+   */
   'POST /dev/history': ({world, body}) => {
     const account = findAccount(world, asText(body.userId)) ?? signedInAccount(world, asText(body.userId));
     const conversation = endlessConversation(account.user.userId, Number(body.messages ?? 1000));
+    const kinds = (Array.isArray(body.kinds) ? body.kinds : []).map(requireKind);
+    for (const [index, message] of (kinds.length > 0 ? conversation.messages : []).entries()) {
+      message.sender = BOT_ID;
+      message.messagePayload = kinds[index % kinds.length]({world, account, conversation, sender: BOT_ID});
+    }
     account.conversations.set(conversation.id, conversation);
     return {conversationId: conversation.id};
   },
 });
+
+function requireKind(name: unknown): MakePayload {
+  const make = findKind(asText(name));
+  if (!make) throw badRequest(`There is no kind "${name}"; GET /dev/say lists them all`);
+  return make;
+}
 
 function requireAccount(world: World, userId: unknown): Account {
   const account = findAccount(world, asText(userId));

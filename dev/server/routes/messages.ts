@@ -18,6 +18,9 @@ const BASE = '/livechat/conversation';
 const DEFAULT_PAGE_SIZE = 20;
 const LARGEST_PAGE = 500;
 
+/** An answer to a template. An empty one only tells that a button was pressed that something else is for. */
+const POSTBACK = 314;
+
 /** Answers that the brand wants also after the conversation has ended. */
 const LATE_ANSWERS = ['FEEDBACK_POST_BACK', 'SURVEY_POST_BACK'];
 
@@ -39,7 +42,8 @@ export const messageRoutes: Routes<SignedExchange> = {
     const sender = requireSender(account, body.sender);
     if (!isRecord(body.messagePayload)) throw badRequest('A message needs a payload');
     const payload: MessagePayload = body.messagePayload;
-    if (isEmpty(payload)) throw badRequest('The message is empty');
+    const isSilent = isEmpty(payload);
+    if (isSilent && payload.messageType !== POSTBACK) throw badRequest('The message is empty');
     if (conversation.closed && !LATE_ANSWERS.includes(payload.attachment?.type ?? '')) {
       throw badRequest('The conversation is closed');
     }
@@ -56,7 +60,7 @@ export const messageRoutes: Routes<SignedExchange> = {
       inReplyToChatMessageId: asText(body.inReplyToChatMessageId) || undefined,
       messagePayload: withAddresses(world, account, payload),
     });
-    if (sender === account.user.userId) receive({world, account, conversation, message});
+    if (sender === account.user.userId && !isSilent) receive({world, account, conversation, message});
     return message;
   },
 

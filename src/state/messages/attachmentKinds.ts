@@ -66,6 +66,11 @@ const answer: AttachmentKind = {isAnswer: true};
 const template: AttachmentKind = {isShown: asTemplate, isSpoken: true, frame: 'container'};
 const interactive: AttachmentKind = {...template, isInteractive: true};
 const bare: AttachmentKind = {...interactive, frame: 'transparentContainer'};
+const carousel: AttachmentKind = {
+  ...bare,
+  label: clip(messages.carousel),
+  isShown: attachment => asTemplate(attachment) && Boolean(attachment.cardAttachmentList?.length),
+};
 
 const kinds = {
   IMAGE: {label: {icon: 'solidcamera', size: 11, message: messages.image}, isShown: always},
@@ -75,8 +80,8 @@ const kinds = {
   GEO_LOCATION: {isShown: always, frame: 'container'},
 
   CARD: {...interactive, label: clip(messages.card)},
-  CAROUSEL: {...bare, label: clip(messages.carousel)},
-  RICH_TEXT_CAROUSEL: {...bare, label: clip(messages.carousel)},
+  CAROUSEL: carousel,
+  RICH_TEXT_CAROUSEL: carousel,
   QUICK_SELECT_CARD: {...bare, label: clip(messages.quickSelectCard)},
   QUICK_SELECT_PILLS: {...bare, label: clip(messages.quickSelectPills)},
   INFO_CARD: interactive,

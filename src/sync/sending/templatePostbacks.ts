@@ -3,7 +3,8 @@ import type {ChatMessage, LooseRecord} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {logWorkerFailure, onEvery, settle} from '../workers';
 import {findMessage} from './findMessage';
@@ -18,6 +19,11 @@ import {
 export function* templatePostbackSendWorker() {
   yield onEvery(TYPES.TEMPLATE_POSTBACK_SEND, sendTemplatePostback);
 }
+
+/** A button can call something outside before it answers; only the answer changes the template. */
+const isFollowedByAnswer = ({postbackType, postbackId, attachment}: TemplatePostback): boolean =>
+  postbackType === EXTERNAL_ACTION_TYPES.EXTERNAL_CALLBACK_ACTION &&
+  Boolean(getActionDetails(postbackId, attachment)?.postBackHandlerType);
 
 function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
   const {postback, conversationId, sender} = payload;
@@ -38,7 +44,9 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
   try {
     const reply = ChatMessageFactory.makeOutgoing().makeTemplatePostbackAttachmentMessage(payload);
     const params = getUpdateChatMessageParams(template, reply);
-    updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
+    if (!isFollowedByAnswer(postback)) {
+      updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
+    }
     if (reply) {
       yield* pushOutgoingMessage(reply);
       yield* sendUserMessage(reply);

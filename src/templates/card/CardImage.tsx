@@ -5,13 +5,8 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
 import {cardStyles, styleVariables} from './cardStyles';
 
-interface Size {
-  width: number;
-  height: number;
-}
-
 /** A landscape picture is as wide as the card; any other has the same height in all cards. */
-export function fitCardImage({width, height}: Size): ImageStyle {
+export function fitCardImage({width, height}: {width: number; height: number}): ImageStyle {
   const aspectRatio = (width || 1) / (height || 1);
   return aspectRatio > 1
     ? {width: '100%', aspectRatio}
@@ -23,12 +18,13 @@ export function CardImage({url}: {url: string}) {
   const {formatMessage} = useIntl();
   const {imageDimensions} = useImageDimensions({url});
   if (!imageDimensions) return null;
+  const style = fitCardImage(imageDimensions);
   return (
-    <Accessibility.View style={cardStyles.imageFrame}>
+    <Accessibility.View style={[cardStyles.imageFrame, style.width != null && cardStyles.wideImageFrame]}>
       <Accessibility.NetworkImage
         source={{uri: url}}
         resizeMode="contain"
-        style={fitCardImage(imageDimensions)}
+        style={style}
         accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_cardTempImage)}}
       />
     </Accessibility.View>

@@ -1,10 +1,14 @@
+import type {TemplateButton} from '../../core/records';
 import type {ButtonSize, ButtonVariant} from '../../ui-foundation/kit/buttonTypes';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {toText} from './cardFields';
 
 const CARD = 'chatMessage.attachment.card';
 const GRID_SPACE = 6 + 8;
+/** The usual width of a letter for its height. */
+const LETTER_PROPORTION = 0.55;
 
 export const cardStyles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
   const {card} = theme.chatMessage.attachment;
@@ -12,13 +16,12 @@ export const cardStyles = StyleSheet.generate(({colors, textTypes, styles: theme
   return {
     container: {...stylePickers.padding(card), alignItems: 'center'},
     imageFrame: {
-      alignSelf: 'stretch',
-      alignItems: 'center',
       marginHorizontal: 8,
       borderRadius: 12,
       backgroundColor: colors.backgroundTertiary,
       overflow: 'hidden',
     },
+    wideImageFrame: {alignSelf: 'stretch'},
     header: {alignSelf: 'stretch'},
     title: {
       ...styleVariablesGenerator.withDynamicFont(`${CARD}.title`),
@@ -56,8 +59,18 @@ export const styleVariables = StyleSheet.generateVariables(({styles: theme}) => 
     buttonSize: button.size as unknown as ButtonSize,
     buttonVariant: button.variant as unknown as ButtonVariant,
     buttonMinWidth: theme.button.standard.lg.minWidth,
+    letterWidth: theme.button.standard.lg.fontSize * LETTER_PROPORTION,
+    buttonPadding: (button.overrides.paddingLeft ?? 0) + (button.overrides.paddingRight ?? 0),
     gap: buttonGroupGutterWidth,
     /** What the buttons cannot use of a card's width. */
     spaceBesideButtons: paddingLeft + paddingRight + 2 * GRID_SPACE,
   };
 });
+
+/** Buttons stand side by side only where their longest word has room. */
+export function getButtonMinWidth(buttons: readonly TemplateButton[] = []): number {
+  const words = buttons.flatMap(({title}) => toText(title).split(/\s+/));
+  const longest = Math.max(0, ...words.map(word => word.length));
+  const {buttonMinWidth, letterWidth, buttonPadding} = styleVariables;
+  return Math.max(buttonMinWidth, longest * letterWidth + buttonPadding);
+}

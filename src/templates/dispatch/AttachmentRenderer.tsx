@@ -2,7 +2,7 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {Attachment, FileAttachment} from '../../core/records';
 import {getAttachmentView} from '../../shell/attachments/attachmentViews';
-import {getAttachmentKind} from '../../state/messages/attachmentKinds';
+import {getAttachmentKind, isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import type {ChatTemplateProps} from '../frame/ChatTemplate';
 import {AttachmentName} from './AttachmentName';
@@ -22,11 +22,10 @@ export interface AttachmentRendererProps extends ChatTemplateProps {
   renderError?: (onPress: () => void) => React.ReactNode;
 }
 
-/** Whether an attachment is more than data. Files need no mark; everything else is drawn only as a template. */
-export function isDrawn({type, templateType}: Attachment): boolean {
-  const kind = getAttachmentKind(type);
-  return Boolean(kind?.frame ? templateType : kind?.isShown);
-}
+/** Whether an attachment is more than data. Files need no mark; what stands in a frame is drawn only as a template. */
+export const isDrawn = (attachment: Attachment): boolean =>
+  isAttachmentShown(attachment) &&
+  Boolean(attachment.templateType || !getAttachmentKind(attachment.type)?.frame);
 
 function ChosenView(props: AttachmentRendererProps) {
   const {attachment, currentMessage, position} = props;

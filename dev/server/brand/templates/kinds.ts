@@ -3,6 +3,7 @@ import {forms} from './forms';
 import type {MakePayload} from './making';
 import {media} from './media';
 import {records} from './records';
+import {specialCards} from './specialCards';
 import {suggestionKinds} from './suggestions';
 import {surveys} from './surveys';
 import {texts} from './texts';
@@ -12,6 +13,7 @@ export const messageKinds: Record<string, Record<string, MakePayload>> = {
   texts,
   media,
   cards,
+  'special cards': specialCards,
   forms,
   records,
   surveys,
