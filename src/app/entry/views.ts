@@ -4,6 +4,7 @@ import {NewConversationView} from '../../conversation/containers/NewConversation
 import {FormAttachment} from '../../forms/FormAttachment';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
+import {KnowledgeBase} from '../../knowledge-base/category/KnowledgeBase';
 import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
 import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
 import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
@@ -31,7 +32,7 @@ Object.assign(ChatboxRegistry, {
   SurveyPage: () => ({component: SurveyPage}),
   GuidedWorkflowPage: () => ({component: GuidedWorkflowPage}),
   EntitiesListView: () => ({component: EntitiesListView}),
-  KnowledgeBase: placeholderScene(SCENE_NAMES.KnowledgeBase),
+  KnowledgeBase: () => ({component: KnowledgeBase}),
   KBArticle: placeholderScene(SCENE_NAMES.KBArticle),
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
 });

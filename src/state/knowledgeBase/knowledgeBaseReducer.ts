@@ -13,21 +13,40 @@ export const DEFAULT_CATEGORY = 'ROOT';
 
 export interface KnowledgeBaseCategory extends LooseRecord {
   id?: string;
+  name?: string;
+  description?: string;
+  /** The address of a picture. */
+  thumbnail?: string;
+}
+
+export interface KnowledgeBaseContent extends LooseRecord {
+  id?: string;
+  content?: {title?: string; markUpText?: string} & LooseRecord;
+  modifiedTime?: number | string;
+  /** "EXTERNAL" for an article that is kept outside the knowledge base. */
+  originType?: string;
+  externalPermalink?: string;
+  mappingDetails?: {communityPermalink?: string}[];
 }
 
 export interface KnowledgeBaseArticle extends LooseRecord {
-  knowledgeBaseContent?: {id?: string} & LooseRecord;
+  knowledgeBaseContent?: KnowledgeBaseContent;
 }
 
 /** The fields of the last page, with the items of all pages so far. */
 export interface CategoryPage extends LooseRecord {
   result?: KnowledgeBaseCategory[];
   hasMore?: boolean;
+  /** Of all pages. */
+  totalHits?: number;
 }
 
 export interface ArticlePage extends LooseRecord {
   contentRecommendations?: KnowledgeBaseArticle[];
   hasMore?: boolean;
+  /** Of all pages. */
+  count?: number;
+  searchId?: string;
 }
 
 export interface KnowledgeBaseState {

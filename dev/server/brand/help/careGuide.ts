@@ -2,17 +2,17 @@ import type {Article, Category} from './types';
 
 const THINGS = [
   ...['Baskets', 'Blankets', 'Books', 'Bowls', 'Bread bins', 'Brushes', 'Candlesticks', 'Chairs'],
+  ...['Chopping boards', 'Clocks', 'Coat hooks', 'Copper pans', 'Curtains', 'Cushions', 'Forks', 'Door mats'],
   ...[
-    'Chopping boards',
-    'Clocks',
-    'Coat hooks',
-    'Copper pans',
-    'Curtains',
-    'Cushions',
-    'Cutlery',
-    'Door mats',
+    'Enamel pots',
+    'Felt slippers',
+    'Flower pots',
+    'Glasses',
+    'Iron pans',
+    'Knives',
+    'Lampshades',
+    'Linen sheets',
   ],
-  ...['Enamel pots', 'Felt slippers', 'Flower pots', 'Glasses', 'Iron pans', 'Knives', 'Lampshades', 'Linen'],
   ...['Mirrors', 'Mugs', 'Pepper mills', 'Picture frames', 'Pillows', 'Plates', 'Rugs', 'Shelves'],
   ...['Soap dishes', 'Stools', 'Tables', 'Teapots', 'Towels', 'Trays', 'Vases', 'Wool hats'],
 ];
@@ -44,7 +44,7 @@ const WRITTEN = Date.UTC(2024, 0, 8);
 const DAY = 24 * 60 * 60 * 1000;
 const ARTICLE_COUNT = 300;
 
-const idOf = (things: string) => `guide-${things.toLowerCase().replace(' ', '-')}`;
+const idOf = (things: string) => `guide-${things.toLowerCase().replaceAll(' ', '-')}`;
 
 /** Enough folders and articles to scroll through for a while. */
 export const careGuideCategories: Category[] = [

@@ -1,0 +1,87 @@
+import {useCallback, useState} from 'react';
+import {View} from 'react-native';
+import {AboveKeyboard} from '../../platform/AboveKeyboard';
+import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {type CategoryPage, DEFAULT_CATEGORY} from '../../state/knowledgeBase/knowledgeBaseReducer';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
+import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {SCREEN_TYPE, type ScreenType} from '../service/sections';
+import {useKnowledgeBaseConfig} from '../service/useKnowledgeBaseConfig';
+import {useKnowledgeBaseSections} from '../service/useKnowledgeBaseSections';
+import {KnowledgeBaseHeader} from './KnowledgeBaseHeader';
+import {KnowledgeBaseList} from './KnowledgeBaseList';
+
+const styles = StyleSheet.generate(({styles}) => ({
+  screen: {flex: 1, backgroundColor: styles.body.backgroundColor},
+}));
+
+interface KnowledgeBaseProps {
+  /** Of the category; the top of the knowledge base when it is left out. */
+  id?: string;
+  /** What is known of its categories already. */
+  categories?: CategoryPage;
+  headerTitle?: string;
+  headerDescription?: string;
+  screenType?: ScreenType;
+}
+
+/** One category of the help articles, and a search in it. */
+export function KnowledgeBase({
+  id = DEFAULT_CATEGORY,
+  categories,
+  headerTitle,
+  headerDescription,
+  screenType = SCREEN_TYPE.CATEGORIES_AND_ARTICLES,
+}: KnowledgeBaseProps) {
+  const navigation = useNavigation();
+  const {messengerTopMargin} = useMessengerLayout();
+  const {heading, searchPlaceholder, homepageArticlesDisabled} = useKnowledgeBaseConfig();
+  const [searchQuery, setSearchQuery] = useState('');
+  const {knowledgeBaseSections, categoriesData, articlesData, search, ...list} = useKnowledgeBaseSections({
+    categoryId: id,
+    screenType,
+    searchQuery,
+    categoriesInitialData: categories,
+    upfrontArticlesDisabled: homepageArticlesDisabled && id === DEFAULT_CATEGORY,
+  });
+
+  // The field forgets a text that it has not reported yet when it is handed another function.
+  const latestSearch = useLatest(search);
+  const onChangeText = useCallback(
+    (query: string) => {
+      setSearchQuery(query);
+      void latestSearch.current({query});
+    },
+    [latestSearch],
+  );
+
+  const seeAllCategories = () =>
+    navigation?.navigate(SCENE_NAMES.KnowledgeBase, {
+      id,
+      screenType: SCREEN_TYPE.CATEGORIES_ONLY,
+      categories: categoriesData,
+    });
+
+  return (
+    <AboveKeyboard topMargin={messengerTopMargin}>
+      <View style={styles.screen}>
+        <KnowledgeBaseHeader
+          title={headerTitle || heading}
+          subTitle={headerDescription}
+          displaySearchBar={screenType !== SCREEN_TYPE.CATEGORIES_ONLY}
+          searchBarProps={{onChangeText, placeholder: searchPlaceholder}}
+        />
+        <KnowledgeBaseList
+          {...list}
+          sections={knowledgeBaseSections}
+          screenType={screenType}
+          searchQuery={searchQuery}
+          categoryId={id}
+          headerActionHandlers={{CATEGORIES: seeAllCategories}}
+        />
+      </View>
+    </AboveKeyboard>
+  );
+}

@@ -1,0 +1,36 @@
+import {View} from 'react-native';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 20, paddingBottom: 12},
+  title: {...textTypes.subtitle_bold, color: colors.textPrimary, flex: 1, textAlign: 'left'},
+  action: {...textTypes.body_XS_light, color: colors.textLink},
+}));
+
+interface KnowledgeBaseSectionHeaderProps {
+  title?: string;
+  actionLabel?: string;
+  onAction?: () => void;
+}
+
+export const KnowledgeBaseSectionHeader = ({
+  title = '',
+  actionLabel = '',
+  onAction,
+}: KnowledgeBaseSectionHeaderProps) => (
+  <View style={styles.row}>
+    <Accessibility.Text
+      style={styles.title}
+      accessibilityConfig={{accessibilityRole: accessibilityRoles.header}}
+    >
+      {title}
+    </Accessibility.Text>
+    {actionLabel !== '' && (
+      <Accessibility.Button onPress={onAction} accessibilityConfig={{accessibilityLabel: actionLabel}}>
+        <Accessibility.Text style={styles.action}>{actionLabel}</Accessibility.Text>
+      </Accessibility.Button>
+    )}
+  </View>
+);
