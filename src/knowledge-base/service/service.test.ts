@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest';
+import type {ArticlePage, CategoryPage} from '../../state/knowledgeBase/knowledgeBaseReducer';
 import {articlesBody, categoriesBody} from './requestBodies';
 import {chooseSections, SCREEN_TYPE} from './sections';
 
@@ -34,21 +35,25 @@ test('articles come either by how well they fit a text or by their age', () => {
 
   const found = articlesBody({...page, categoryId: 'ROOT', query: 'mug'});
   expect(found).not.toHaveProperty('sorts');
-  expect(found.query?.queries.map(({boost, field, queryText}) => [boost, field, queryText])).toEqual([
-    [4, 'KB_TITLE', 'mug'],
-    [2, 'KB_MARK_UP_TEXT', 'mug'],
-    [1, 'KB_TAGS_TEXT', 'mug'],
-  ]);
+  expect(found).toMatchObject({
+    query: {
+      queries: [
+        {boost: 4, field: 'KB_TITLE', queryText: 'mug'},
+        {boost: 2, field: 'KB_MARK_UP_TEXT', queryText: 'mug'},
+        {boost: 1, field: 'KB_TAGS_TEXT', queryText: 'mug'},
+      ],
+    },
+  });
 });
 
-const categories = (totalHits: number) => ({
+const categories = (totalHits: number): CategoryPage => ({
   result: Array.from({length: totalHits}, (_, index) => ({id: `folder-${index}`})),
   totalHits,
 });
 const articles = {contentRecommendations: [{knowledgeBaseContent: {id: 'one'}}], count: 1};
 const {CATEGORIES_AND_ARTICLES, CATEGORIES_ONLY} = SCREEN_TYPE;
 
-test.each([
+test.each<[string, CategoryPage, ArticlePage, string, string[]]>([
   ['five categories over articles', categories(5), articles, '', ['CATEGORIES 3 see all', 'ARTICLES 1']],
   ['three categories over articles', categories(3), articles, '', ['CATEGORIES 3', 'ARTICLES 1']],
   ['no articles', categories(5), {}, '', ['CATEGORIES 5']],
