@@ -55,7 +55,8 @@ function keepContactDetails(
   Object.assign(account.user, {
     firstName: asText(values.FIRST_NAME),
     email: asText(values.EMAIL) || account.user.email,
-    phoneNo: asText(values.PHONE_NO) || account.user.phoneNo,
+    // A phone field that was left alone says "+".
+    phoneNo: asText(values.PHONE_NO).replace(/^\+$/, '') || account.user.phoneNo,
   });
   const {userId} = account.user;
   announce(world, account, template.conversationId, userId, {type: 'CHAT_USER_UPDATED', chatUserId: userId});

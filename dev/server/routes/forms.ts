@@ -18,6 +18,16 @@ const courses = ['Wheel', 'Glaze', 'Felt', 'Weaving', 'Dyeing', 'Baskets'].flatM
   }),
 );
 
+const rooms: Record<string, string> = {
+  wheel: 'Studio',
+  glaze: 'Kiln house',
+  felt: 'Loft',
+  weaving: 'Barn',
+  dyeing: 'Yard',
+};
+
+const COURSE_WITHOUT_VALUES = 'baskets-in-one-evening';
+
 export const formRoutes: Routes<SignedExchange> = {
   [`POST ${BASE}/lookup`]: ({body}) => {
     requireLookupType(body.lookupType);
@@ -49,7 +59,7 @@ export const formRoutes: Routes<SignedExchange> = {
     );
   },
 
-  /** Checks a form after one of its lookup fields has changed, and gives all of its values back. */
+  /** Checks a form after one of its lookup fields has changed, and gives all of its values back. A course has its room. */
   [`POST ${BASE}/validate`]: ({body}) => {
     requireLookupType(body.lookupType);
     const {filledForm, form} = isRecord(body.extraParams) ? body.extraParams : {};
@@ -58,13 +68,18 @@ export const formRoutes: Routes<SignedExchange> = {
     const types = new Map(
       form.fields.filter(isRecord).map(({fieldName, type}) => [String(fieldName), asText(type)]),
     );
+    const values: Record<string, unknown> = Object.fromEntries(
+      Object.entries(filledForm).map(([fieldName, items]) => [
+        fieldName,
+        plainValue(types.get(fieldName) ?? '', Array.isArray(items) ? items.filter(isRecord) : []),
+      ]),
+    );
+    const course = Array.isArray(values.course) ? asText(values.course[0]) : '';
+    const room = rooms[course.split('-')[0]];
+    if (room && types.has('room')) values.room = room;
+    // Where nothing is to be changed, the values may be missing.
     return {
-      filledForm: Object.fromEntries(
-        Object.entries(filledForm).map(([fieldName, items]) => [
-          fieldName,
-          plainValue(types.get(fieldName) ?? '', Array.isArray(items) ? items.filter(isRecord) : []),
-        ]),
-      ),
+      ...(course !== COURSE_WITHOUT_VALUES && {filledForm: values}),
       extraParams: {checkedAt: Date.now()},
     };
   },

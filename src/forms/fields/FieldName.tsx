@@ -1,33 +1,26 @@
 import {memo} from 'react';
-import {type StyleProp, type TextStyle, View} from 'react-native';
-import {RichText, type RichTextProps} from '../../ui-foundation/html/RichText';
-import {AccessibleText} from '../../ui-foundation/kit/accessible/views';
+import type {StyleProp, TextStyle} from 'react-native';
+import {RichText} from '../../ui-foundation/html/RichText';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {formStyles} from './formStyles';
+import {formVariables} from './formStyles';
 
-interface FieldNameProps extends Pick<RichTextProps, 'renderers'> {
+interface FieldNameProps {
   name?: string;
   /** Puts a star behind it. */
   mandatory?: boolean;
   textStyle?: StyleProp<TextStyle>;
 }
 
-const styles = StyleSheet.create({row: {flexDirection: 'row'}, text: {flexShrink: 1}});
+const END_OF_TEXT = /(?:\s*<\/(?:p|div|h\d|li|ul|ol)>)*\s*$/i;
 
-const STAR = ' *';
+/** In the last line of the text, however many there are. */
+export const addStar = (html: string, color: string): string =>
+  html.replace(END_OF_TEXT, end => `<span style="color: ${color}">&nbsp;*</span>${end}`);
 
 /** The name of a field, or of an option, as the server has marked it up. */
-export const FieldName = memo(function FieldName({name, mandatory, textStyle, renderers}: FieldNameProps) {
+export const FieldName = memo(function FieldName({name, mandatory, textStyle}: FieldNameProps) {
+  const html = filterUnwantedHTMLAttributes(name);
   return (
-    <View style={styles.row}>
-      <RichText
-        richText={filterUnwantedHTMLAttributes(name)}
-        textStyle={textStyle}
-        renderers={renderers}
-        style={styles.text}
-      />
-      {mandatory && <AccessibleText style={[textStyle, formStyles.requiredStar]}>{STAR}</AccessibleText>}
-    </View>
+    <RichText richText={mandatory ? addStar(html, formVariables.starColor) : html} textStyle={textStyle} />
   );
 });

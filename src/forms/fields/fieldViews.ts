@@ -1,9 +1,12 @@
 import type {ComponentType} from 'react';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {formatCardNumber, formatDateMask, formatExpiryDate} from '../validation/formatters';
-import {CheckboxField} from './CheckboxField';
+import {CheckboxField} from './checkbox/CheckboxField';
+import {CheckboxGroupField} from './checkbox/CheckboxGroupField';
 import type {FieldProps, TextEntryProps} from './fieldProps';
-import {TextInputField} from './TextInputField';
+import {PhoneField} from './phone/PhoneField';
+import {PicklistField} from './select/PicklistField';
+import {TextInputField} from './text/TextInputField';
 
 export interface FieldView {
   View: ComponentType<FieldProps & TextEntryProps>;
@@ -14,8 +17,9 @@ export interface FieldView {
 const textField = (entry?: TextEntryProps): FieldView => ({View: TextInputField, entry});
 const numberField = (entry?: TextEntryProps) => textField({keyboardType: 'numeric', ...entry});
 
-const {TEXT, TEXT_AREA, PASSWORD, EMAIL, NUMBER, DATE} = FORM_FIELD_TYPES;
-const {CREDIT_CARD, CREDIT_CARD_EXPIRY_DATE, CVV, CHECKBOX} = FORM_FIELD_TYPES;
+const {TEXT, TEXT_AREA, PASSWORD, EMAIL, NUMBER, DATE, PHONE} = FORM_FIELD_TYPES;
+const {CREDIT_CARD, CREDIT_CARD_EXPIRY_DATE, CVV, CHECKBOX, CHECKBOX_GROUP} = FORM_FIELD_TYPES;
+const {PICKLIST, PICKLIST_OPEN, MULTI_PICKLIST, MULTI_PICKLIST_OPEN} = FORM_FIELD_TYPES;
 
 const fieldViews = new Map<string | undefined, FieldView>([
   [TEXT, textField()],
@@ -27,7 +31,13 @@ const fieldViews = new Map<string | undefined, FieldView>([
   [CREDIT_CARD, numberField({formatText: formatCardNumber, autoComplete: 'cc-number'})],
   [CREDIT_CARD_EXPIRY_DATE, numberField({formatText: formatExpiryDate, autoComplete: 'cc-exp'})],
   [CVV, numberField({autoComplete: 'cc-csc'})],
+  [PHONE, {View: PhoneField}],
   [CHECKBOX, {View: CheckboxField}],
+  [CHECKBOX_GROUP, {View: CheckboxGroupField}],
+  [PICKLIST, {View: PicklistField}],
+  [PICKLIST_OPEN, {View: PicklistField}],
+  [MULTI_PICKLIST, {View: PicklistField}],
+  [MULTI_PICKLIST_OPEN, {View: PicklistField}],
 ]);
 
 /** How a type of field is drawn. A field of any other type has no place in a form. */

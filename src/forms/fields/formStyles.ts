@@ -46,7 +46,6 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     labelBox: {marginBottom: 6},
     focusedLabel: {color: colors.primary},
     wrongLabel: {color: colors.textError},
-    requiredStar: {color: colors.textError},
 
     inputBox: {
       borderWidth: StyleSheet.hairlineWidth,
@@ -71,7 +70,8 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
   };
 });
 
-export const formVariables = StyleSheet.generateVariables(({styles: theme}) => ({
+export const formVariables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
+  starColor: colors.textError,
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,
   button: theme.chatMessage.attachment.form.button as unknown as {size: ButtonSize; variant: ButtonVariant},

@@ -12,3 +12,6 @@ export const profilePictures: number[] = [
   require('./profile5.png'),
   require('./profile6.png'),
 ];
+
+/** All countries' flags in one picture. */
+export const flagsPicture: number = require('./flags.webp');

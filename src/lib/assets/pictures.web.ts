@@ -1,4 +1,5 @@
 import bootError from './bootError@2x.png';
+import flags from './flags@3x.webp';
 import landscapeBootError from './landscapeBootError@2x.png';
 import noResult from './noResult@2x.png';
 import profile1 from './profile1@3x.png';
@@ -29,3 +30,6 @@ export const landscapeBootErrorPicture = {uri: fetchAtOnce(landscapeBootError)};
 export const profilePictures = [profile1, profile2, profile3, profile4, profile5, profile6].map(uri => ({
   uri,
 }));
+
+/** All countries' flags in one picture. */
+export const flagsPicture = {uri: flags};

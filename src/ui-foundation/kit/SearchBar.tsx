@@ -1,5 +1,5 @@
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
-import {TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
+import {type StyleProp, TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../a11y/messages';
@@ -22,6 +22,7 @@ export interface SearchBarProps {
   onFocus?: () => void;
   onBlur?: () => void;
   showSoftInputOnFocus?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 const ignore = () => {};
@@ -67,6 +68,7 @@ export const SearchBar = memo(function SearchBar({
   onFocus,
   onBlur,
   showSoftInputOnFocus = true,
+  style,
 }: SearchBarProps) {
   const {formatMessage} = useIntl();
   const [text, setText] = useState('');
@@ -93,7 +95,7 @@ export const SearchBar = memo(function SearchBar({
   return (
     <AccessibleView
       id={testConstants.searchBar}
-      style={[styles.bar as ViewStyle, isFocused && styles.focused]}
+      style={[styles.bar as ViewStyle, style, isFocused && styles.focused]}
       // The field is only as high as its text; a thumb meets the bar.
       hitSlop={4}
       onStartShouldSetResponder={() => true}

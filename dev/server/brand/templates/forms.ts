@@ -1,18 +1,8 @@
-import type {Attachment, LooseRecord} from '../../../../src/core/records';
+import type {Attachment} from '../../../../src/core/records';
 import {submitButton} from './buttons';
+import {field, options} from './fields';
+import {longForms} from './longForms';
 import {type MakePayload, templatePayload} from './making';
-
-/** One field, under the names that the profile and the form engine each know it by. */
-const field = (fieldName: string, name: string, type: string, more: LooseRecord = {}): LooseRecord => ({
-  id: fieldName,
-  fieldName,
-  name,
-  type,
-  ...more,
-});
-
-const options = (...labels: string[]) =>
-  labels.map(label => ({label, value: label.toLowerCase().replaceAll(' ', '-')}));
 
 /** For a message that the bot sends and for the one that the client shows before a conversation exists. */
 export const contactDetailsForm = (formTitle: string): Attachment => ({
@@ -81,6 +71,7 @@ export const forms: Record<string, MakePayload> = {
       submit: submitButton('Book', 'CONTACT_DETAILS_POST_BACK'),
       postSubmitTitle: 'You are booked in',
     }),
+  ...longForms,
   'secure form': ({world}) =>
     templatePayload('SECURE_FORM', {
       form: {

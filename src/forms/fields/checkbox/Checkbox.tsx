@@ -1,21 +1,21 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {openUrl} from '../../platform/openUrl';
-import {platform} from '../../platform/platform';
-import {screenReader} from '../../platform/screenReader';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
-import {settingsToProps, UNSPOKEN} from '../../ui-foundation/a11y/settings';
-import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Icon} from '../../ui-foundation/icons/Icon';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {type FieldError, getErrorLabel} from '../validation/validationErrors';
-import {FieldName} from './FieldName';
-import type {FieldNode} from './fieldProps';
-import {formStyles} from './formStyles';
+import {openUrl} from '../../../platform/openUrl';
+import {platform} from '../../../platform/platform';
+import {screenReader} from '../../../platform/screenReader';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {settingsToProps, UNSPOKEN} from '../../../ui-foundation/a11y/settings';
+import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {Icon} from '../../../ui-foundation/icons/Icon';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {type FieldError, getErrorLabel} from '../../validation/validationErrors';
+import {FieldName} from '../FieldName';
+import type {FieldNode} from '../fieldProps';
+import {formStyles} from '../formStyles';
 
 interface CheckboxProps {
   id?: string;
@@ -43,7 +43,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
       height,
       borderRadius,
       // Beside the first line of the label.
-      marginTop: 3,
+      marginTop: 1,
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: 1,

@@ -1,6 +1,6 @@
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
+import type {IntlFormatter} from '../../../ui-foundation/intl/types';
 
 interface SpokenField {
   name?: string;

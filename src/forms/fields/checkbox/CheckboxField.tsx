@@ -1,6 +1,6 @@
 import {memo} from 'react';
+import type {FieldProps} from '../fieldProps';
 import {Checkbox} from './Checkbox';
-import type {FieldProps} from './fieldProps';
 
 type CheckboxFieldProps = Pick<
   FieldProps,

@@ -1,0 +1,87 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
+import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
+import {getErrorLabel} from '../../validation/validationErrors';
+import {FieldName} from '../FieldName';
+import type {FieldProps} from '../fieldProps';
+import {formStyles} from '../formStyles';
+import {Checkbox} from './Checkbox';
+
+const styles = StyleSheet.generate(({styles: theme}) => {
+  const group = theme.input.checkboxGroup;
+  return {
+    options: {
+      ...stylePickers.padding(group),
+      gap: group.checkboxesGutterWidth,
+      backgroundColor: group.backgroundColor,
+    },
+  };
+});
+
+/** Several boxes to tick under one name. */
+export const CheckboxGroupField = memo(function CheckboxGroupField({
+  fieldName,
+  name = '',
+  value,
+  picklistValues = [],
+  mandatory,
+  error,
+  disabled,
+  fieldStyle,
+  onChange,
+  setAccessibilityRef,
+}: FieldProps) {
+  const intl = useIntl();
+  const ticked = Array.isArray(value) ? (value as unknown[]) : [];
+  const label = stripHtml(name);
+  const message = getErrorLabel({error, intl});
+  const spokenError = message && `. ${intl.formatMessage(A11Y_MESSAGES.a11y_errorMessage, {message})}`;
+  const [missing] = error?.additional?.unfilledMandatoryValues ?? [];
+
+  const toggle = (option: unknown, isTicked: boolean) =>
+    onChange(fieldName, isTicked ? [...ticked, option] : ticked.filter(other => other !== option));
+
+  return (
+    <View>
+      <Accessibility.View
+        ref={error && setAccessibilityRef}
+        accessibilityConfig={{
+          accessible: true,
+          accessibilityLabel:
+            intl.formatMessage(A11Y_MESSAGES.a11y_comboboxLabel, {label}) + (spokenError ?? ''),
+        }}
+        style={formStyles.labelBox}
+      >
+        <FieldName
+          name={name}
+          mandatory={mandatory}
+          textStyle={[formStyles.label, Boolean(error) && formStyles.wrongLabel]}
+        />
+      </Accessibility.View>
+      <View style={[styles.options, fieldStyle?.checkboxGroupContainer]}>
+        {picklistValues.map(option => {
+          const isMissing = missing !== undefined && option.value === missing;
+          return (
+            <Checkbox
+              key={String(option.value)}
+              value={option.label}
+              selected={ticked.includes(option.value)}
+              mandatory={mandatory}
+              disabled={disabled}
+              groupLabel={label}
+              // Registered after the name above, so that the focus goes to the box that has to be ticked.
+              error={isMissing ? error : undefined}
+              setAccessibilityRef={isMissing ? setAccessibilityRef : undefined}
+              onChange={(_, isTicked) => toggle(option.value, isTicked)}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+});
