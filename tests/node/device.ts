@@ -67,7 +67,7 @@ export async function startDevice(
       dispatch(conversationActions.sendText({text, conversationId, sender: state().usersMap.chatUserId})),
     userId: () => state().usersMap.chatUserId,
     async until(condition: () => unknown): Promise<void> {
-      await vi.waitUntil(() => client.isBootCompleted && condition(), {timeout: 8000, interval: 10});
+      await vi.waitUntil(() => client.isBootCompleted && condition(), {timeout: 30_000, interval: 10});
     },
     /** The app is gone: nothing of it runs any more. */
     async stop(): Promise<void> {

@@ -9,6 +9,7 @@ import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {getUnreadCount} from '../../state/conversations/chatConversation';
 import {getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {getName, isUser} from '../../state/users/chatUser';
+import {currentClient} from '../../sync/currentClient';
 import {UserTypeContext} from '../../sync/users/userType';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
@@ -18,6 +19,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {CountBadge} from '../../ui-foundation/kit/CountBadge';
 import {DotsLoader} from '../../ui-foundation/kit/DotsLoader';
 import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
@@ -64,16 +66,6 @@ function MessageLine({summary, isFromBrand}: {summary: MessageSummary; isFromBra
         </Accessibility.Text>
       );
   }
-}
-
-function UnreadBadge({count}: {count: number}) {
-  return (
-    <View testID={testConstants.unreadMessageCountContainer} style={styles.badge}>
-      <Accessibility.Text id={testConstants.unreadMessageCount} style={styles.badgeText}>
-        {count}
-      </Accessibility.Text>
-    </View>
-  );
 }
 
 /** One conversation: who wrote last, what and when, and how much is unread. */
@@ -174,7 +166,16 @@ export const ConversationListItem = memo(function ConversationListItem({
           <View style={styles.message}>
             <MessageLine summary={summary} isFromBrand={isFromBrand} />
           </View>
-          {unreadCount > 0 && <UnreadBadge count={unreadCount} />}
+          {unreadCount > 0 && (
+            <CountBadge
+              count={unreadCount}
+              size="large"
+              skin={currentClient.getSkin()}
+              style={styles.badge}
+              containerId={testConstants.unreadMessageCountContainer}
+              countId={testConstants.unreadMessageCount}
+            />
+          )}
           <Icon
             name="chevron_down"
             size={8}

@@ -1,10 +1,6 @@
-import {SKINS} from '../../core/skins';
-import {currentClient} from '../../sync/currentClient';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import type {StyleNode} from '../../ui-foundation/kit/styleTypes';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-
-const BADGE = 22;
 
 const textStyle = ({color, fontFamily, marginBottom}: StyleNode) => ({
   ...(color && {color}),
@@ -12,7 +8,7 @@ const textStyle = ({color, fontFamily, marginBottom}: StyleNode) => ({
   ...(marginBottom !== undefined && {marginBottom}),
 });
 
-export const rowStyles = StyleSheet.generate(({colors, textTypes, styles}) => {
+export const rowStyles = StyleSheet.generate(({textTypes, styles}) => {
   const {summaryCard, hoverStyles} = styles.card.existingConversation;
   const {container, subContainer, userName, lastMessage, timeStamp} = styles.chatConversationListItem;
   const preview = {...textTypes.caption_L_light, lineHeight: textTypes.caption_L_light.fontSize * 1.4};
@@ -38,18 +34,7 @@ export const rowStyles = StyleSheet.generate(({colors, textTypes, styles}) => {
     brandMessageText: textStyle(summaryCard.disabledBody),
     attachmentLabel: {paddingStart: 4},
     chevronAfterText: {marginStart: 10},
-    badge: {
-      minWidth: BADGE,
-      minHeight: BADGE,
-      borderRadius: BADGE / 2,
-      padding: 5,
-      marginHorizontal: 10,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor:
-        styles[`notificationContainer.${currentClient.getSkin() ?? SKINS.CLASSIC}`]?.backgroundColor,
-    },
-    badgeText: {...textTypes.caption_bold, lineHeight: BADGE - 10, color: colors.textWhite},
+    badge: {marginHorizontal: 10},
     timeStamp: {...timeStamp, ...textStyle(summaryCard.footer), textAlign: 'left'},
   };
 });

@@ -1,4 +1,4 @@
-import {type StyleProp, Text, View, type ViewStyle} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {isClassicSkin, SKINS} from '../../core/skins';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
@@ -7,6 +7,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {CountBadge, SMALL_BADGE} from '../../ui-foundation/kit/CountBadge';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useSkin} from '../contexts/skin';
 import {headerButtonStyles, headerButtonVariables} from './headerButtons';
@@ -21,36 +22,21 @@ interface HeaderBackButtonProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const BADGE = 18;
 const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
 
-const styles = StyleSheet.generate(({styles: {header, ...tokens}, colors, textTypes}) => {
-  const badge = (skin: string) => ({
-    backgroundColor: tokens[`notificationContainer.${skin}`].backgroundColor,
-  });
-  return {
-    outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
-    badge: {
-      position: 'absolute',
-      top: (header.button.height - header.icon.height - BADGE) / 2,
-      right: (header.button.width - header.icon.width - BADGE) / 2,
-      minWidth: BADGE,
-      minHeight: BADGE,
-      borderRadius: BADGE / 2,
-      padding: 2,
-      alignItems: 'center',
-      justifyContent: 'center',
-      shadowColor: colors.shadowPrimary,
-      shadowOffset: {width: 0, height: 1},
-      shadowOpacity: 0.5,
-      shadowRadius: 1,
-      elevation: 2,
-    },
-    classicBadge: badge(SKINS.CLASSIC),
-    modernBadge: badge(SKINS.MODERN),
-    count: {...textTypes.caption_S_light, color: colors.textWhite},
-  };
-});
+const styles = StyleSheet.generate(({styles: {header}, colors}) => ({
+  outer: {marginLeft: 8, marginRight: 4, borderRadius: 4, backgroundColor: 'transparent'},
+  badge: {
+    position: 'absolute',
+    top: (header.button.height - header.icon.height - SMALL_BADGE) / 2,
+    right: (header.button.width - header.icon.width - SMALL_BADGE) / 2,
+    shadowColor: colors.shadowPrimary,
+    shadowOffset: {width: 0, height: 1},
+    shadowOpacity: 0.5,
+    shadowRadius: 1,
+    elevation: 2,
+  },
+}));
 
 /** The number on the badge; nothing when no message waits. */
 const badgeText = (count = 0): string => (count > 9 ? '9+' : count > 0 ? String(count) : '');
@@ -87,11 +73,12 @@ export function HeaderBackButton({
       <View style={headerButtonStyles.buttonContainer}>
         <Icon name={chevron} size={headerButtonVariables.iconSize} color={iconColor} />
         {count !== '' && (
-          <View style={[styles.badge, isClassic ? styles.classicBadge : styles.modernBadge]}>
-            <Text allowFontScaling={false} style={styles.count}>
-              {count}
-            </Text>
-          </View>
+          <CountBadge
+            count={count}
+            size="small"
+            skin={isClassic ? SKINS.CLASSIC : SKINS.MODERN}
+            style={styles.badge}
+          />
         )}
       </View>
     </Accessibility.Pressable>

@@ -116,6 +116,6 @@ test.each<[Attachment | undefined, object]>([
 
 test('an event that stands for several messages counts them all', () => {
   const {dispatch, state} = start('1');
-  dispatch('@conversation/NOTIFICATION_RECEIVED', {conversationId: '1', count: 3});
+  dispatch('@chat/NOTIFICATION_RECEIVED', {conversationId: '1', count: 3});
   expect(state().chatConversations.conversations.byId['1'].unreadCount).toBe(3);
 });
