@@ -21,6 +21,7 @@ import {ProductList} from '../../templates/products/ProductList';
 import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard';
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
+import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
 Object.assign(ChatboxRegistry, {
@@ -50,4 +51,5 @@ Object.assign(AttachmentViews, {
   QUICK_SELECT_CARD: () => ({component: QuickSelectAttachment}),
   QUICK_SELECT_PILLS: () => ({component: QuickSelectAttachment}),
   QUILLMAR_ENTITIES: () => ({component: EntitiesAttachment}),
+  SURVEY: () => ({component: SurveyAttachment}),
 } satisfies typeof AttachmentViews);

@@ -9,6 +9,7 @@ import {useIfLandscape} from '../../shell/contexts/landscape';
 import {WebPage} from '../../shell/web-page/WebPage';
 import {useActions} from '../../state/useActions';
 import {conversationActions} from '../../sync/conversations/actionCreators';
+import {surveyTurn} from '../../templates/survey/surveyTurn';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -46,7 +47,13 @@ export function SurveyPage({source, ...scene}: SurveyPageProps) {
     return true;
   };
   const latest = useLatest(settle);
-  useEffect(() => () => void latest.current('surveyCanceled'), [latest]);
+  useEffect(
+    () => () => {
+      latest.current('surveyCanceled');
+      surveyTurn.end();
+    },
+    [latest],
+  );
 
   const receive = (text: string) => {
     const {action, payload} = readPageMessage(text);

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {SceneFocusContext, type SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {isSheet, type SceneEntry} from './stack';
 import type {StackNavigatorProps} from './useSceneStack';
 
@@ -26,5 +26,9 @@ export const SceneContent = memo(function SceneContent({
         dismissRootView: (onDone?: () => void) => sheet.current?.hide(onDone),
       }
     : {isFocused};
-  return <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />;
+  return (
+    <SceneFocusContext value={isFocused}>
+      <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />
+    </SceneFocusContext>
+  );
 });

@@ -23,3 +23,8 @@ export const NavigationContext = createContext<SceneNavigation | undefined>(unde
 export const useNavigation = (): SceneNavigation | undefined => useContext(NavigationContext);
 
 export const withNavigation = injectValue('navigation', useNavigation);
+
+/** Whether the scene around a view is the one on top: only there the user sees what has come. */
+export const SceneFocusContext = createContext(true);
+
+export const useIsSceneFocused = (): boolean => useContext(SceneFocusContext);

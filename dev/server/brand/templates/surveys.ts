@@ -13,6 +13,7 @@ const survey =
         type: 'SURVEY_POST_BACK',
         surveyUrl: `${world.origin}/pages/survey${happening && `?happening=${happening}`}`,
       },
+      submitted: false,
       postSubmitTitle: 'Thank you, that helps us a lot',
       ...more,
     });

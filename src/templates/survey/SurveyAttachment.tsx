@@ -1,0 +1,80 @@
+import {memo, useEffect} from 'react';
+import type {MessageId, TemplateButton} from '../../core/records';
+import {screenReader} from '../../platform/screenReader';
+import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {navigationService} from '../../shell/navigation/navigationService';
+import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {usePrevious} from '../../ui-foundation/contexts/hooks';
+import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {CardTemplate} from '../card/CardTemplate';
+import type {CardFields} from '../card/cardFields';
+import {SummaryTemplate} from '../summary/SummaryTemplate';
+import {surveyTurn, useIsSurveyTurnFree} from './surveyTurn';
+
+interface SurveyFields extends Omit<CardFields, 'buttons' | 'otherConfigs'> {
+  surveyButton?: TemplateButton;
+  /** Stands in the place of the survey button afterwards. */
+  postSubmit?: TemplateButton;
+  postSubmitTitle?: string;
+  postSubmitImageUrl?: string;
+  otherConfigs?: {postSubmitHideImage?: boolean};
+  autoOpen?: boolean;
+  opened?: boolean;
+}
+
+/** Surveys that have opened by themselves. The server hears of it, but may not have understood. */
+const openedByThemselves = new Set<MessageId | undefined>();
+
+/** A survey of the brand: a card with the button that opens it, and a word of thanks afterwards. */
+export const SurveyAttachment = memo(function SurveyAttachment(
+  survey: InteractiveTemplateProps & SurveyFields,
+) {
+  const {surveyButton, postSubmit, otherConfigs, onAction, messageId, disabled, ...card} = survey;
+  const {submitted, showSubmittedContent} = card;
+  const {formatMessage} = useIntl();
+
+  const open = () => {
+    if (!surveyButton?.id || !surveyTurn.take()) return;
+    onAction({type: surveyButton.id, payload: {}});
+    navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});
+  };
+
+  const isFree = useIsSurveyTurnFree();
+  const isSeen = useIsSceneFocused();
+  const isDue = card.autoOpen === true && !card.opened && !submitted && !disabled && isFree && isSeen;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it opens when it is due, whatever else changes
+  useEffect(() => {
+    if (!isDue || openedByThemselves.has(messageId)) return;
+    openedByThemselves.add(messageId);
+    open();
+  }, [isDue, messageId]);
+
+  const wasSubmitted = usePrevious(submitted);
+  useEffect(() => {
+    if (wasSubmitted === false && submitted) {
+      screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_surveyFormSubmitted));
+    }
+  }, [wasSubmitted, submitted, formatMessage]);
+
+  if (submitted && !showSubmittedContent) {
+    return (
+      <SummaryTemplate
+        title={card.postSubmitTitle}
+        image={card.postSubmitImageUrl}
+        hideImage={otherConfigs?.postSubmitHideImage === true}
+      />
+    );
+  }
+  const button = submitted ? postSubmit : surveyButton;
+  return (
+    <CardTemplate
+      {...card}
+      disabled={disabled}
+      buttons={button && [button]}
+      clickedButtonId={postSubmit?.id}
+      handleButtonClick={({data}) => data?.buttonId && open()}
+    />
+  );
+});
