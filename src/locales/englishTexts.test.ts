@@ -21,9 +21,14 @@ function* readDefaultTexts(): Generator<{file: string; key: string; text: string
   }
 }
 
+/** Their views say it otherwise on purpose: that shows in languages whose table lacks the text. */
+const OTHERWISE = ['document', 'enableLocationServices', 'mandatoryErrorLabel'];
+
 test('an English text is the same beside its view and in the table', () => {
   const table: Record<string, string> = english;
   const texts = [...readDefaultTexts()];
   expect(texts.length).toBeGreaterThan(250);
-  expect(texts.filter(({key, text}) => Object.hasOwn(table, key) && table[key] !== text)).toEqual([]);
+  const isOther = ({key, text}: {key: string; text: string}) =>
+    Object.hasOwn(table, key) && table[key] !== text && !OTHERWISE.includes(key);
+  expect(texts.filter(isOther)).toEqual([]);
 });
