@@ -14,10 +14,13 @@ export function registerDateLocale(tag: string, record: DateLocale, {asDefault =
  */
 const isKnown = (tag: string): boolean => Object.hasOwn(dayjs.Ls, tag.toLowerCase());
 
-/** An instant in a language, for example "dddd, MMM D" or "h:mm A". A tag without dates of its own gets its language's. */
-export function formatDate(instant: number | Date, pattern: string, tag: string): string {
+/**
+ * An instant in a language, for example "dddd, MMM D" or "h:mm A". A tag without dates of its own gets its language's. A
+ * text that is no date gives none.
+ */
+export function formatDate(instant: number | string | Date, pattern: string, tag: string): string {
+  const date = dayjs(instant);
+  if (!date.isValid()) return '';
   const known = [tag, tag.split(/[-_]/, 1)[0] ?? '', 'en'].find(isKnown);
-  return dayjs(instant)
-    .locale(known ?? 'en')
-    .format(pattern);
+  return date.locale(known ?? 'en').format(pattern);
 }

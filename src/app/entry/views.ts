@@ -4,6 +4,7 @@ import {NewConversationView} from '../../conversation/containers/NewConversation
 import {FormAttachment} from '../../forms/FormAttachment';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
+import {KBArticle} from '../../knowledge-base/article/KBArticle';
 import {KnowledgeBase} from '../../knowledge-base/category/KnowledgeBase';
 import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
 import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
@@ -34,7 +35,7 @@ Object.assign(ChatboxRegistry, {
   GuidedWorkflowPage: () => ({component: GuidedWorkflowPage}),
   EntitiesListView: () => ({component: EntitiesListView}),
   KnowledgeBase: () => ({component: KnowledgeBase}),
-  KBArticle: placeholderScene(SCENE_NAMES.KBArticle),
+  KBArticle: () => ({component: KBArticle}),
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
 });
 Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_NAMES.MediaPreview)});

@@ -10,7 +10,7 @@ import {RichText} from '../../ui-foundation/html/RichText';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
-import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {type ImageSource, NetworkImage, toImageSource} from '../../ui-foundation/kit/NetworkImage';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import type {ConversationCardConfig} from '../cards/cardTypes';
 import {useGetHomeScreenCards} from '../cards/homeCards';
@@ -47,14 +47,12 @@ function Title({text, style}: {text: string; style: StyleProp<TextStyle>}) {
 
 type Picture = ImageSource | string;
 
-const toSource = (picture: Picture): ImageSource => (typeof picture === 'string' ? {uri: picture} : picture);
-
 /** Faces of those who answer. */
 function Agents({agents, kind}: {agents: NonNullable<ConversationCardConfig['agents']>; kind: CardKind}) {
   const skin = useSkin() ?? SKINS.CLASSIC;
   const images = useThemedMediaUrl()(agents, 'images') as unknown as Picture[] | undefined;
   const faces = getAgentProfileImages(images)
-    .map(toSource)
+    .map(toImageSource)
     .filter(source => typeof source === 'number' || source.uri);
   return (
     <View style={[styles.agents, styles[`agents.${skin}.${kind}`]]} {...hiddenFromScreenReader(true)}>

@@ -54,13 +54,15 @@ const styles = StyleSheet.generate(({styles}) => {
 });
 
 /** Closes the messenger from any screen, where the brand wants that. */
-export function MinimizeButton() {
+export function MinimizeButton({
+  color = headerButtonVariables.iconTint,
+  buttonUnderlay = headerButtonVariables.buttonUnderlay,
+}) {
   const close = useActiveCallDismissRootPresenter();
-  const {iconTint, iconSize, buttonUnderlay} = headerButtonVariables;
   return (
     <CloseButton
-      color={iconTint}
-      iconSize={iconSize}
+      color={color}
+      iconSize={headerButtonVariables.iconSize}
       onBackPress={close}
       containerStyle={({pressed}) => [
         headerButtonStyles.buttonContainer,

@@ -26,5 +26,5 @@ export interface IntlContextValue extends IntlValue {
 /** What views format texts and dates with. */
 export interface IntlFormatter {
   formatMessage(descriptor: MessageDescriptor, values?: MessageValues): string;
-  formatDate(instant: number | Date, pattern: string): string;
+  formatDate(instant: number | string | Date, pattern: string): string;
 }

@@ -20,6 +20,10 @@ import {PlainImage} from './PlainImage';
 
 export type ImageSource = ImageURISource | number;
 
+/** A configured picture can be a plain address. */
+export const toImageSource = (picture: ImageSource | string): ImageSource =>
+  typeof picture === 'string' ? {uri: picture} : picture;
+
 export type RenderedImageProps = Omit<ImageProps, 'source' | 'style' | 'ref' | 'onError'> & {
   source?: ImageSource;
   style?: StyleProp<ImageStyle>;

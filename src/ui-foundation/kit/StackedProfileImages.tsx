@@ -1,10 +1,10 @@
 import {View} from 'react-native';
-import {NetworkImage} from './NetworkImage';
+import {type ImageSource, NetworkImage, toImageSource} from './NetworkImage';
 import {StyleSheet} from './StyleSheet';
 
 interface StackedProfileImagesProps {
-  /** Addresses, the one in front first. */
-  images?: readonly (string | undefined)[];
+  /** The one in front first. */
+  images?: readonly (ImageSource | string | undefined)[];
   size?: number;
   maxCount?: number;
 }
@@ -16,13 +16,14 @@ const styles = StyleSheet.generate(({colors}) => ({
 
 /** A row of round pictures, each partly behind the one before it. */
 export function StackedProfileImages({images = [], size = 32, maxCount = 3}: StackedProfileImagesProps) {
-  const shown = images.filter(Boolean).slice(0, maxCount);
+  const shown = images.flatMap(image => image || []).slice(0, maxCount);
   return (
     <View style={styles.row}>
-      {shown.map((uri, index) => (
+      {shown.map((image, index) => (
         <NetworkImage
-          key={uri}
-          source={{uri}}
+          // biome-ignore lint/suspicious/noArrayIndexKey: a short list repeats its pictures
+          key={index}
+          source={toImageSource(image)}
           resizeMode="cover"
           renderLoader={() => null}
           style={[

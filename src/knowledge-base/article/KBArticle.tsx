@@ -1,0 +1,176 @@
+import {memo, useCallback, useRef, useState} from 'react';
+import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View} from 'react-native';
+import type {ConversationId} from '../../core/records';
+import {coveredScene} from '../../platform/accessibility';
+import {platform} from '../../platform/platform';
+import {useIfLandscape} from '../../shell/contexts/landscape';
+import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
+import {WebPage} from '../../shell/web-page/WebPage';
+import {openUrl} from '../../templates/text/urls';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Loader} from '../../ui-foundation/kit/Loader';
+import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {useKnowledgeBaseConfig} from '../service/useKnowledgeBaseConfig';
+import {ArticleReaction} from './ArticleReaction';
+import {ARTICLE_SCRIPT} from './articlePage';
+import {KBArticleHeader} from './KBArticleHeader';
+import {RelatedArticles} from './RelatedArticles';
+import {useKBArticle} from './useKBArticle';
+
+const messages = defineMessages({openInBrowser: 'Open in browser'});
+
+const SIDES: Edges = ['left', 'right'];
+const SIDE_SPACE = 24;
+const BOTTOM_SPACE = 16;
+/** So far down the page the header takes over its title. */
+const TITLE_OFFSET = 20;
+
+const styles = StyleSheet.generate(({styles, colors, metrics, textTypes}) => ({
+  screen: {
+    flex: 1,
+    backgroundColor: styles.body.backgroundColor,
+    paddingTop: styles.knowledgeBase.article.paddingTop,
+  },
+  body: {flex: 1},
+  loading: {flex: 1},
+  /** Laid out behind the loader. */
+  outOfSight: {...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none'},
+  content: {gap: 16, paddingHorizontal: SIDE_SPACE, paddingBottom: BOTTOM_SPACE + metrics.footerPadding},
+  landscape: {paddingHorizontal: SIDE_SPACE + styles.homeScreen.landscapeContainer.horizontalSpacing},
+  subHeader: {gap: 8},
+  title: {
+    ...styleVariablesGenerator.withDynamicFont('knowledgeBase.article.title'),
+    color: colors.textPrimary,
+    textAlign: 'left',
+  },
+  date: {...textTypes.caption_S_light, color: colors.anchor, textAlign: 'left'},
+  page: {backgroundColor: styles.body.backgroundColor},
+  link: {flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: 4},
+  linkText: {...textTypes.body_XS_light, color: colors.textPrimary},
+}));
+
+const variables = StyleSheet.generateVariables(({colors}) => ({linkColor: colors.textPrimary}));
+
+type ArticlePageProps = ReturnType<typeof useKBArticle>['page'] & {title: string};
+
+/** It is drawn anew only when something of its own has changed, since its page might load again. */
+const ArticlePage = memo(function ArticlePage({html, height, ...props}: ArticlePageProps) {
+  return (
+    <WebPage
+      {...props}
+      source={{html}}
+      injectedJavaScript={ARTICLE_SCRIPT}
+      scrollEnabled={false}
+      textInteractionEnabled={false}
+      setBuiltInZoomControls={false}
+      showsVerticalScrollIndicator={false}
+      style={[styles.page, {height}]}
+    />
+  );
+});
+
+function SubHeader({title, date, isTitleShown}: {title: string; date: string; isTitleShown: boolean}) {
+  const {formatMessage} = useIntl();
+  return (
+    <View style={styles.subHeader}>
+      <View {...coveredScene(!isTitleShown)}>
+        <Accessibility.Text
+          style={[styles.title, !isTitleShown && {opacity: 0}]}
+          accessibilityConfig={{
+            accessibilityRole: accessibilityRoles.header,
+            accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 1}),
+          }}
+        >
+          {title}
+        </Accessibility.Text>
+      </View>
+      {date !== '' && <Accessibility.Text style={styles.date}>{date}</Accessibility.Text>}
+    </View>
+  );
+}
+
+const OpenInBrowser = memo(function OpenInBrowser({link}: {link: string}) {
+  const text = useIntl().formatMessage(messages.openInBrowser);
+  return (
+    <Accessibility.Pressable
+      onPress={() => void openUrl(link)}
+      accessibilityConfig={{accessibilityLabel: text, accessibilityRole: accessibilityRoles.link}}
+      style={styles.link}
+    >
+      <Icon name={ICON_NAMES.OPEN_LINK} size={12} color={variables.linkColor} />
+      <Accessibility.Text style={styles.linkText}>{text}</Accessibility.Text>
+    </Accessibility.Pressable>
+  );
+});
+
+interface KBArticleProps {
+  id: string;
+  /** The conversation that it was opened from. */
+  conversationId?: ConversationId;
+}
+
+/** One help article, with what the user may do next. */
+export function KBArticle({id, conversationId}: KBArticleProps) {
+  const {hideTimestamp, similarContentEnabled, hideLink} = useKnowledgeBaseConfig();
+  const article = useKBArticle({id, hideLink, conversationId});
+  const {title, date, isFailed, isLoading, hasMarkupText, openArticleLink, page} = article;
+  const {mergeIfLandscape} = useIfLandscape();
+  const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
+  const [showTitle, setShowTitle] = useState(false);
+
+  const scrollView = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const feedback = useRef<View>(null);
+  const scrollToFeedback = useCallback(() => {
+    if (!content.current) return;
+    feedback.current?.measureLayout(content.current, (_x, y) => scrollView.current?.scrollTo({y}));
+  }, []);
+
+  const contentStyles = [
+    styles.content,
+    ...(platform.isAndroid ? [{paddingBottom: BOTTOM_SPACE + bottomInset}] : []),
+  ];
+  return (
+    <View style={styles.screen}>
+      <KBArticleHeader title={title} showTitle={showTitle} />
+      <SafeAreaView edges={SIDES} style={styles.body}>
+        {isLoading && <Loader size={28} backgroundStyle={styles.loading} />}
+        {isFailed ? (
+          <SomethingWentWrongScreen />
+        ) : (
+          <ScrollView
+            ref={scrollView}
+            scrollEventThrottle={16}
+            onScroll={({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+              setShowTitle(nativeEvent.contentOffset.y > TITLE_OFFSET)
+            }
+            style={isLoading ? styles.outOfSight : styles.body}
+            {...coveredScene(isLoading)}
+          >
+            <View ref={content} style={mergeIfLandscape([styles.landscape], contentStyles)}>
+              <SubHeader title={title} date={hideTimestamp ? '' : date} isTitleShown={!showTitle} />
+              {hasMarkupText && <ArticlePage {...page} title={title} />}
+              <ArticleReaction
+                articleId={id}
+                conversationId={conversationId}
+                onSubmitFeedback={scrollToFeedback}
+                ref={feedback}
+              />
+              {similarContentEnabled && <RelatedArticles id={id} conversationId={conversationId} />}
+              {openArticleLink && <OpenInBrowser link={openArticleLink} />}
+            </View>
+          </ScrollView>
+        )}
+      </SafeAreaView>
+    </View>
+  );
+}
