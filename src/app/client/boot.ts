@@ -7,7 +7,7 @@ import {
 import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord} from '../../core/records';
 import {isXHRError} from '../../core/rest/requestError';
-import {updateContext} from '../../core/rest/restClient';
+import {restSession} from '../../core/rest/session';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
@@ -65,7 +65,7 @@ async function openSession({
   if (hasNoItems(settings)) {
     console.error('No settings found in script. Please add all scripts properly');
   }
-  updateContext({appId: settings.appId});
+  restSession.update({appId: settings.appId});
   const [applicationConfig, handshakeDetails] = await Promise.all([
     loadChatApplication(settings),
     doAppHandshake(settings, handshakeOptions, isLatest),
@@ -77,7 +77,7 @@ async function openSession({
   if (!canInitialize) throw new BootError('LIVE_CHAT_UNAVAILABLE', error);
 
   onFetchApplicationConfig?.({applicationConfig, handshakeDetails});
-  updateContext({userId: HandshakeDetails.getChatUser(handshakeDetails)?.userId});
+  restSession.begin(HandshakeDetails.getChatUser(handshakeDetails)?.userId);
   const store = configureStore(applicationConfig, handshakeDetails, settings, oldStore);
   onStoreBuilt?.(store);
 

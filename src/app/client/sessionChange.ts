@@ -1,6 +1,9 @@
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser, LooseRecord} from '../../core/records';
+import type {RestRequestContext} from '../../core/rest/httpClient';
+import {getSessionContext} from '../../core/rest/restClient';
+import {restSession} from '../../core/rest/session';
 import {getTokenGeneration, removeChatSessionToken} from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
@@ -12,11 +15,14 @@ import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/us
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
+import {hideExternalNotificationBanner} from '../../sync/notifications/banners/externalBanner';
+import {hideBanner} from '../../sync/notifications/banners/inAppBanner';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {dropSession} from './startSession';
 import {adaptUser, isValidUser} from './takeOffSettings';
+import {hasVisitorToken} from './visitorToken';
 
 export const USER_TRANSITIONS = {
   LOGOUT: 'LOGOUT',
@@ -56,11 +62,9 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
     client.chatClientSettings = {...client.chatClientSettings, customUser};
     return updateProfile(client, {...chatUser, customUser});
   }
-  return switchUser(client, (wasSignedIn, incomingUser) => ({
+  return switchUser(client, (_, incomingUser) => ({
     transition: isGiven ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
     identity: {customUser, ...(isGiven && incomingUser && {user: incomingUser})},
-    // The server would resume the signed-in user's session by it.
-    mustForgetToken: wasSignedIn && !isGiven,
   }));
 }
 
@@ -75,15 +79,16 @@ export function logoutUser(client: MessengerClient): Promise<void> {
 }
 
 async function logOut(client: MessengerClient): Promise<void> {
-  const isWanted = await changeSession(client, async () => {
-    await withdrawPushRegistrations(client);
-    setIdentity(client, {});
-    await attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
-    await forgetToken(client);
-    await cleanupBeforeTakeOff(client, 'LOGOUT');
-    emitAndLogMessengerEvents('USER_LOGOUT');
-    void attempt('clear the speech cache', () => appServices.clearTTSCache?.());
-  });
+  const isWanted = await changeSession(
+    client,
+    () => ({transition: 'LOGOUT', identity: {}, mustForgetToken: true}),
+    async () => {
+      await attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
+      await cleanupBeforeTakeOff(client);
+      emitAndLogMessengerEvents('USER_LOGOUT');
+      void attempt('clear the speech cache', () => appServices.clearTTSCache?.());
+    },
+  );
   if (!isWanted) return;
 
   client.logoutUnderWay = undefined;
@@ -94,75 +99,85 @@ async function logOut(client: MessengerClient): Promise<void> {
 
 type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
 
-interface Switch {
+interface Change {
   transition: UserTransition;
   identity: Identity;
-  mustForgetToken?: boolean;
+  /** The server would resume the session before by it. */
+  mustForgetToken: boolean;
 }
 
 /** Several in one breath are carried out one after another, each from where the one before has led. */
 async function switchUser(
   client: MessengerClient,
-  plan: (wasSignedIn: boolean, incomingUser?: HostUser) => Switch,
+  plan: (wasSignedIn: boolean, incomingUser?: HostUser) => Omit<Change, 'mustForgetToken'>,
 ): Promise<void> {
-  const isWanted = await changeSession(client, async () => {
+  const planFromHere = () => {
     const chatUser = getCurrentChatUser(client);
     const {user} = client.chatClientSettings;
     const incomingUser = chatUser || hasNoItems(user) ? undefined : user;
     const wasSignedIn = chatUser
       ? isAuthenticatedUserId(chatUser.userId)
       : Boolean(incomingUser) && !hasVisitorToken(client);
-    const {transition, identity, mustForgetToken} = plan(wasSignedIn, incomingUser);
-
-    await withdrawPushRegistrations(client);
-    setIdentity(client, identity);
-    client.visitorTokenGeneration =
-      identity.user && !wasSignedIn ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
-    if (mustForgetToken) await forgetToken(client);
-    await cleanupBeforeTakeOff(client, transition);
-  });
-  if (!isWanted) return;
-
-  const isMergeTokensEnabled = hasVisitorToken(client);
-  await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'}, {isMergeTokensEnabled});
+    return {...plan(wasSignedIn, incomingUser), mustForgetToken: wasSignedIn};
+  };
+  const isWanted = await changeSession(client, planFromHere, () => cleanupBeforeTakeOff(client));
+  if (isWanted) await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'});
 }
 
-/** Also after a sign-in that has failed: the stored token is the visitor's until a handshake brings another. */
-const hasVisitorToken = ({visitorTokenGeneration, chatClientSettings: {appId = ''}}: MessengerClient) =>
-  visitorTokenGeneration === getTokenGeneration(appId);
-
 /**
- * Begins a new session: whatever the older one has under way is void from now on. Clean-ups run one after another, so
- * that none removes what a newer session has stored. Tells whether the new session is still wanted afterwards.
+ * Ends the session before anything else happens: its token, its screens and whatever it has under way are void once
+ * this has been called. The clean-ups follow one after another. Tells whether the new session is still wanted then.
  */
-async function changeSession(client: MessengerClient, cleanUp: () => Promise<void>): Promise<boolean> {
+async function changeSession(
+  client: MessengerClient,
+  plan: () => Change,
+  cleanUp: () => Promise<void>,
+): Promise<boolean> {
   client.sessionNumber += 1;
   client.latestBoot = undefined;
   client.isBootInProgress = false;
   const {sessionNumber, cleanUpUnderWay: earlier} = client;
 
-  const done = Promise.resolve(earlier).then(cleanUp);
+  const change = plan();
+  const endedSession = getSessionContext();
+  const forgotten = endSession(client, change);
+  const done = Promise.resolve(earlier).then(async () => {
+    await withdrawPushRegistrations(client, await endedSession);
+    await forgotten;
+    await cleanUp();
+  });
   client.cleanUpUnderWay = done;
   await done;
   if (client.cleanUpUnderWay === done) client.cleanUpUnderWay = undefined;
   return client.sessionNumber === sessionNumber;
 }
 
-/** Withdraws what belongs to the old session; settings, store, environment and queued actions stay. */
-export async function cleanupBeforeTakeOff(
+/** Settles when the device has forgotten the token; nobody finds it any more from now on. */
+function endSession(
   client: MessengerClient,
-  transition: UserTransition,
-): Promise<void> {
-  await attempt('reset the pinned certificates', () => hostModules.SSLPinningModule?.reset?.());
-  await attempt('end the watch over certificates', () => client.sslPinningCertificateManager.cleanUp());
-  await attempt('forget the environment', removeLastSelectedEnv);
-
-  client._didTakeOff = false;
+  {transition, identity, mustForgetToken}: Change,
+): Promise<void> | undefined {
+  restSession.end();
+  const forgotten = mustForgetToken ? forgetToken(client) : undefined;
+  setIdentity(client, identity);
+  client.visitorTokenGeneration =
+    identity.user && !mustForgetToken ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
   dropSession(client);
   if (transition !== 'ANONYMOUS_TO_AUTHENTICATED') {
     void attempt('clear the image cache', () => NetworkImage.getCacheProvider()?.clearCache?.());
   }
-  await attempt('empty the store', () => resetStore(client, transition));
+  void attempt('empty the store', () => resetStore(client, transition));
+  hideBanner();
+  hideExternalNotificationBanner();
+  return forgotten;
+}
+
+/** Withdraws what belongs to the old session; settings, store, environment and queued actions stay. */
+export async function cleanupBeforeTakeOff(client: MessengerClient): Promise<void> {
+  await attempt('reset the pinned certificates', () => hostModules.SSLPinningModule?.reset?.());
+  await attempt('end the watch over certificates', () => client.sslPinningCertificateManager.cleanUp());
+  await attempt('forget the environment', removeLastSelectedEnv);
+  client._didTakeOff = false;
 }
 
 function resetStore({store}: MessengerClient, cleanupType: UserTransition): void {
@@ -172,9 +187,14 @@ function resetStore({store}: MessengerClient, cleanupType: UserTransition): void
   });
 }
 
-async function withdrawPushRegistrations(client: MessengerClient): Promise<void> {
-  await attempt('withdraw the push registration', () => client.pushManager.cleanUp());
-  await attempt('withdraw the call push registration', () => client.voipPushRegistrationManager.cleanUp());
+async function withdrawPushRegistrations(
+  client: MessengerClient,
+  session: RestRequestContext,
+): Promise<void> {
+  await attempt('withdraw the push registration', () => client.pushManager.cleanUp(session));
+  await attempt('withdraw the call push registration', () =>
+    client.voipPushRegistrationManager.cleanUp(session),
+  );
 }
 
 function setIdentity(client: MessengerClient, identity: Identity): void {

@@ -239,6 +239,7 @@ test('an answer that was under way when the user changed brings no token back', 
   const headers = {'x-chat-refresh-token': client.handshakeDetails?.chatSessionToken ?? ''};
   server.respond({path: '/slow', until: slow.promise, headers});
   const pending = restClient.get('/slow');
+  await vi.waitFor(() => expect(sentAs('/slow')).toHaveLength(1));
 
   QLRMessengerClient.updateUser(BEN);
   await seen('UPDATE_USER_SUCCESS');

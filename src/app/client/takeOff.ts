@@ -17,6 +17,7 @@ import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
+import {hasVisitorToken} from './visitorToken';
 
 interface TakeOffEvents {
   starting: ExternalEventType;
@@ -139,10 +140,11 @@ async function pinCertificates(client: MessengerClient, isCurrent: () => boolean
   if (isCurrent()) client.sslPinningCertificateManager.addConnectionListeners();
 }
 
-async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff): Promise<void> {
+async function boot(client: MessengerClient, {events, ...takeOff}: TakeOff): Promise<void> {
   const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
   if (isBooted || client.isBootInProgress || hasNoItems(client.chatClientSettings)) return;
 
+  const handshakeOptions = {isMergeTokensEnabled: hasVisitorToken(client), ...takeOff.handshakeOptions};
   const thisBoot = Symbol('boot');
   const isLatest = () => client.latestBoot === thisBoot;
   client.latestBoot = thisBoot;
@@ -175,7 +177,7 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
       dropSession(client);
       throw error;
     }
-    if (client.bootAttempts > 0) return await retryBoot(client);
+    if (client.bootAttempts > 0) return await retryBoot(client, handshakeOptions);
     onBootFailed(
       client,
       {error: error.code, ...(error.refusedBy && {payload: error.refusedBy})},
@@ -186,10 +188,10 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
   }
 }
 
-/** With the settings as they are now, and without the options of the boot that failed. */
-function retryBoot(client: MessengerClient): Promise<void> {
+/** With the settings as they are now. */
+function retryBoot(client: MessengerClient, handshakeOptions: HandshakeOptions): Promise<void> {
   client.bootAttempts -= 1;
-  return takeOff(client);
+  return takeOff(client, undefined, handshakeOptions);
 }
 
 function onBootFailed(

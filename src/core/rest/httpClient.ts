@@ -9,6 +9,7 @@ export type HeaderValues = Record<string, string | number | boolean>;
 export interface RestRequestContext {
   appId?: string;
   userId?: string;
+  sessionNumber?: number;
   sessionToken?: string | null;
   /** Tells whether the stored token has been removed or set anew since. */
   tokenGeneration?: number;
@@ -66,6 +67,8 @@ export interface SentRequest extends OutgoingRequest {
 export interface RestClientSetup {
   middlewares: Middleware[];
   getContext(): Promise<RestRequestContext>;
+  /** Whether a request that names no session of its own may be sent now. */
+  allows?(path: string): boolean;
   options: {baseURL: string; interceptors: {response: ResponseInterceptor[]}};
 }
 
@@ -128,6 +131,9 @@ export class RestClient implements PlainRestClient {
       outgoing => outgoing,
     );
     const context = options.context ?? (await setup.getContext());
+    if (!options.context && setup.allows?.(path) === false) {
+      throw new RequestError({message: 'The session has ended', method, path, isCancelled: true});
+    }
     const sent = {...addHeaders({context, options: {...options, headers: {...options.headers}}}), path};
     const notify = (report: (interceptor: ResponseInterceptor) => void) =>
       interceptors.response.forEach(guard(report));

@@ -7,7 +7,8 @@ import {type ExternalEventListener, MessengerEventsEmitter} from '../events/exte
 import {getChatSessionToken, removeChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
 import {fetchNoOfOpenConversations, fetchWaitTimeAndQueuePosition} from './queries';
 import {isNetworkError, isUnauthorizedRequestError, RequestError} from './requestError';
-import {initializeRestClient, pathSegment, restClient, updateContext} from './restClient';
+import {initializeRestClient, pathSegment, restClient} from './restClient';
+import {restSession} from './session';
 
 interface Received {
   url?: string;
@@ -53,7 +54,7 @@ beforeEach(async () => {
   received = [];
   onEvent.mockClear();
   initializeRestClient(addressOf(chatServer), {deviceId: 'device 1'});
-  updateContext({appId: 'app', userId: 'C_42'});
+  restSession.update({appId: 'app', userId: 'C_42'});
   await setChatSessionToken('app', 'token 1');
 });
 

@@ -1,13 +1,13 @@
 import {buildSettings} from '../buildSettings';
 import {getBrowser, getUserAgent} from '../device';
 import {getChatSessionToken, getTokenGeneration} from '../storage/sessionToken';
-import {compactObject} from '../utils/objects';
 import {type HeaderValues, type Middleware, RestClient, type RestRequestContext} from './httpClient';
 import {
   refreshTokenInterceptor,
   sessionExpiryInterceptor,
   unauthorizedSessionInterceptor,
 } from './interceptors';
+import {restSession} from './session';
 
 /** Repeated by timers, not by the user: their answers say nothing about the session. */
 const EXCLUDED_PATHS = [
@@ -28,6 +28,7 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
   restClient.setUp({
     middlewares: [getSessionMiddleware(deviceIds), authMiddleware, multipartMiddleware],
     getContext: getSessionContext,
+    allows: restSession.allows,
     options: {
       baseURL,
       interceptors: {
@@ -41,22 +42,15 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
   });
 }
 
-let session: {appId?: string; userId?: string} = {};
-
-/** Puts the application and the user into the headers of every later request. An absent value changes nothing. */
-export function updateContext(update: {appId?: string; userId?: string}): void {
-  session = {...session, ...compactObject(update)};
-}
-
 /** Read anew for every request, since the token changes while the messenger runs. */
 export async function getSessionContext(): Promise<RestRequestContext> {
-  const {appId, userId} = session;
+  const {appId, userId, number: sessionNumber} = restSession.get();
   const tokenGeneration = appId ? getTokenGeneration(appId) : undefined;
   const [sessionToken, userAgent] = await Promise.all([
     appId ? getChatSessionToken(appId) : null,
     getUserAgent(),
   ]);
-  return {appId, userId, sessionToken, tokenGeneration, userAgent, platform: getBrowser()};
+  return {appId, userId, sessionNumber, sessionToken, tokenGeneration, userAgent, platform: getBrowser()};
 }
 
 const addHeaders =

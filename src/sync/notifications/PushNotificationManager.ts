@@ -6,6 +6,7 @@ import {
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
+import type {RestRequestContext} from '../../core/rest/httpClient';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
@@ -32,7 +33,7 @@ export class PushNotificationManager {
   readonly updateRegistration = createRegistrationUpdate({
     tokenKey: PushTokenKey,
     register: token => this.registerForPushNotifications(token),
-    unregister: token => this.unregisterForPushNotifications(token),
+    unregister: (token, session) => this.unregisterForPushNotifications(token, session),
     onUpToDate: () => {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_EXISTS);
       Logger.info(GROUP, 'Update push notification registration discarded', 'User already registered');
@@ -55,9 +56,9 @@ export class PushNotificationManager {
   }
 
   /** The token is forgotten even when the server refuses, so that the next one is registered afresh. */
-  async unregisterForPushNotifications(token: string): Promise<void> {
+  async unregisterForPushNotifications(token: string, session?: RestRequestContext): Promise<void> {
     const request = this.baseRequestGenerator({deviceToken: token});
-    const [answer, error] = await to(unregisterDeviceForPushNotifications(request));
+    const [answer, error] = await to(unregisterDeviceForPushNotifications(request, session));
     if (error) {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_FAILED, {error});
       Logger.error(GROUP, UNREGISTRATION_FAILED, error);
@@ -71,8 +72,8 @@ export class PushNotificationManager {
     await to(Storage.remove(PushTokenKey));
   }
 
-  cleanUp(): Promise<void> {
-    return this.updateRegistration();
+  cleanUp(session?: RestRequestContext): Promise<void> {
+    return this.updateRegistration(undefined, session);
   }
 
   presentNotificationBanner(notification: MessengerNotification, onPress?: () => void): void {

@@ -1,3 +1,4 @@
+import type {RestRequestContext} from '../../core/rest/httpClient';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
@@ -17,18 +18,18 @@ export class VoipPushRegistrationManager {
   private readonly bringInStep = createRegistrationUpdate({
     tokenKey: VoipPushTokenKey,
     register: token => this.register(token),
-    unregister: token => this.unregister(token),
+    unregister: (token, session) => this.unregister(token, session),
     onUpToDate: () => console.log('Discarding update registration: '),
     onUnreadable: error => console.error('Error while retrieving token: ', error),
   });
 
-  updateRegistration(token?: string): Promise<void> {
+  updateRegistration(token?: string, session?: RestRequestContext): Promise<void> {
     console.log('updateRegistrationInVoip');
-    return this.bringInStep(token);
+    return this.bringInStep(token, session);
   }
 
-  cleanUp(): Promise<void> {
-    return this.updateRegistration();
+  cleanUp(session?: RestRequestContext): Promise<void> {
+    return this.updateRegistration(undefined, session);
   }
 
   private async register(token: string): Promise<void> {
@@ -43,9 +44,9 @@ export class VoipPushRegistrationManager {
     await to(Storage.set(VoipPushTokenKey, token));
   }
 
-  private async unregister(token: string): Promise<void> {
+  private async unregister(token: string, session?: RestRequestContext): Promise<void> {
     const [, error] = await to(
-      unregisterDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token})),
+      unregisterDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token}), session),
     );
     if (error) console.error('Failed to unregister device for push notifications: ', error);
     await to(Storage.remove(VoipPushTokenKey));

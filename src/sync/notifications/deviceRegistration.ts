@@ -1,4 +1,5 @@
 import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/device';
+import type {RestRequestContext} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
 import {Storage} from '../../core/storage/storage';
 import {areTokensEqual} from '../../core/utils/hash';
@@ -21,17 +22,25 @@ interface RegistrationAnswer {
   data?: {status?: string};
 }
 
-async function post(path: string, registration: DeviceRegistration): Promise<RegistrationAnswer | undefined> {
+async function post(
+  path: string,
+  registration: DeviceRegistration,
+  session?: RestRequestContext,
+): Promise<RegistrationAnswer | undefined> {
   const response = await restClient.post<RegistrationAnswer | undefined>(BASE_PATH + path, registration, {
     timeout: TIMEOUT,
+    ...(session && {context: session}),
   });
   return response.data;
 }
 
 export const registerDeviceForPushNotifications = (registration: DeviceRegistration) =>
   post('/register-device', registration);
-export const unregisterDeviceForPushNotifications = (registration: DeviceRegistration) =>
-  post('/unregister-device', registration);
+/** A session that has ended withdraws its registration in its own name. */
+export const unregisterDeviceForPushNotifications = (
+  registration: DeviceRegistration,
+  session?: RestRequestContext,
+) => post('/unregister-device', registration, session);
 /** The server tells the two kinds of push apart by `mobileClientType`. */
 export const registerDeviceForVoipPushNotifications = registerDeviceForPushNotifications;
 export const unregisterDeviceForVoipPushNotifications = unregisterDeviceForPushNotifications;
@@ -40,7 +49,7 @@ interface Registration {
   /** Under which the token is stored that the server knows. */
   tokenKey: string;
   register(token: string): Promise<void>;
-  unregister(token: string): Promise<void>;
+  unregister(token: string, session?: RestRequestContext): Promise<void>;
   onUpToDate(): void;
   onUnreadable(error: unknown): void;
 }
@@ -49,20 +58,22 @@ interface Registration {
  * Gives the function that brings the server in step with a push token, or with there being none. Its calls run one after
  * another, so that a logout also withdraws a registration that was still under way.
  */
-export function createRegistrationUpdate(registration: Registration): (token?: string) => Promise<void> {
+export function createRegistrationUpdate(
+  registration: Registration,
+): (token?: string, session?: RestRequestContext) => Promise<void> {
   const {tokenKey, register, unregister, onUpToDate, onUnreadable} = registration;
-  const update = async (token?: string) => {
+  const update = async (token?: string, session?: RestRequestContext) => {
     const [registeredToken, error] = await to(Storage.get(tokenKey));
     if (error) {
       onUnreadable(error);
       if (!token) await to(Storage.remove(tokenKey));
-    } else if (!token && registeredToken) await unregister(registeredToken);
+    } else if (!token && registeredToken) await unregister(registeredToken, session);
     else if (!token || areTokensEqual(token, registeredToken)) onUpToDate();
     else await register(token);
   };
   let last = Promise.resolve();
-  return token => {
-    const done = last.then(() => update(token));
+  return (token, session) => {
+    const done = last.then(() => update(token, session));
     last = done.catch(() => {});
     return done;
   };
