@@ -1,6 +1,8 @@
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
+import {Storage} from './storage/storage';
 import type {ChatSettings} from './types';
+import {generateUuidV4} from './utils/uuid';
 
 /** What the host's device module tells. Nothing where the host has none. */
 export const DeviceInfo = {
@@ -30,7 +32,38 @@ export const DeviceInfo = {
   getSupportedAbisSync: () => hostModules.QLRDeviceInfo?.getSupportedAbisSync?.(),
 };
 
-export const getDeviceId = () => hostModules.QLRAppInfo?.uniqueDeviceId ?? DeviceInfo.getDeviceId();
+const DEVICE_ID_KEY = 'qlr-device-id';
+
+/** Where the host names the device no id, this is the one that was made here; nothing before `ensureDeviceId`. */
+export const getDeviceId = (): string | undefined =>
+  hostModules.QLRAppInfo?.uniqueDeviceId ??
+  DeviceInfo.getDeviceId() ??
+  Storage.getCached(DEVICE_ID_KEY) ??
+  undefined;
+
+/** A random id that was made when the device needed one, and is kept there. */
+export const getOwnDeviceId = (): Promise<string | null> => Storage.get(DEVICE_ID_KEY);
+
+let making: Promise<string> | undefined;
+
+async function makeDeviceId(): Promise<string> {
+  const kept = await getOwnDeviceId();
+  if (kept) return kept;
+  const id = generateUuidV4();
+  // It holds as long as the app runs even if the device can't keep it.
+  Storage.set(DEVICE_ID_KEY, id).catch(() => {});
+  return id;
+}
+
+export async function ensureDeviceId(): Promise<string> {
+  const known = getDeviceId();
+  if (known) return known;
+  making ??= makeDeviceId().finally(() => {
+    making = undefined;
+  });
+  return making;
+}
+
 export const getAppVersion = (): string | number => hostModules.QLRAppInfo?.appVersion ?? 1;
 export const isEmulator = DeviceInfo.isEmulator;
 export const getUserAgent = DeviceInfo.getUserAgent;

@@ -113,6 +113,18 @@ function useLogoutFlow() {
   return {isShown, leave: () => setIsShown(false)};
 }
 
+/** The host opens the messenger for a push of the user who is signed in: it means nothing to the next one. */
+function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
+  const routed = useRef<{launchOptions?: LooseRecord; session?: number}>(undefined);
+  return () => {
+    const session = currentClient.getSessionNumber();
+    const {current: earlier} = routed;
+    if (earlier && earlier.launchOptions === launchOptions && earlier.session !== session) return;
+    routed.current = {launchOptions, session};
+    routeLaunchOptions(launchOptions);
+  };
+}
+
 interface MessengerAppProps {
   launchOptions?: LooseRecord;
   setChatInitialisationContext: (context: ChatInitialisation) => void;
@@ -127,6 +139,7 @@ export function MessengerApp({
 }: MessengerAppProps) {
   const {store, applicationConfig, isFailed, errorType, clearFailure} = useBootState();
   const logoutFlow = useLogoutFlow();
+  const handleLaunchOptions = useLaunchOptions(launchOptions);
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
   useState(() => LocalisationManager.getInstance().setIsRTL());
@@ -176,7 +189,7 @@ export function MessengerApp({
       ) : (
         <>
           <MessengerNavigator
-            handleLaunchOptions={() => routeLaunchOptions(launchOptions)}
+            handleLaunchOptions={handleLaunchOptions}
             setChatInitialisationContext={setChatInitialisationContext}
             originalChatInitialisationContext={initialChatInitialisationContext}
           />

@@ -21,7 +21,10 @@ function readBootState(): BootState {
   };
 }
 
-/** How far the client is. During a further boot the screens keep what they have until that has ended. */
+/**
+ * How far the client is. During a further boot the screens keep what they have; one that fails leaves nothing of the
+ * session before.
+ */
 export function useBootState() {
   const [boot, setBoot] = useState(readBootState);
 
@@ -29,7 +32,7 @@ export function useBootState() {
     const events = InternalEventEmitter.getInstance();
     const onComplete = () => setBoot({...readBootState(), isFailed: false});
     const onFailed = ({errorType}: {errorType?: string} = {}) =>
-      setBoot(known => ({...known, isFailed: true, errorType}));
+      setBoot({...readBootState(), isFailed: true, errorType});
     events.on('BOOT_COMPLETE', onComplete);
     events.on('BOOT_FAILED', onFailed);
     // The boot may have ended between the first drawing and now.

@@ -4,6 +4,8 @@ import type {StoreReset} from '../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES} from '../state/actions/types';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {NEW_CONVERSATION_ID} from '../state/messages/reservedIds';
+import {getAuthTransitionState} from '../state/native/nativeSelectors';
+import {getNativeState} from '../state/rootState';
 import {appServices} from './appServices';
 import {
   closeWorker,
@@ -129,10 +131,16 @@ const conversationEffectsWorker = sideBySide(
   callInboxWorkers,
 );
 
-/** A visitor who signs in keeps the conversation that is open. One that was not listed yet begins anew. */
+/**
+ * A visitor who signs in keeps the conversation that is open, also when that takes several attempts. One that was not
+ * listed yet begins anew.
+ */
 function findConversationToReopen({cleanupType, oldState}: StoreReset = {}) {
-  const openId = oldState && getActiveConversationIdFromState(oldState);
-  if (!openId || cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED') return undefined;
+  if (!oldState || cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED') return undefined;
+  const earlier = getAuthTransitionState(getNativeState(oldState));
+  if (earlier?.isTransitionInProgress) return {conversationId: earlier.conversationId};
+  const openId = getActiveConversationIdFromState(oldState);
+  if (!openId) return undefined;
   const isListed = oldState.chatConversations.conversations.ids.includes(openId);
   return {conversationId: isListed ? openId : NEW_CONVERSATION_ID};
 }

@@ -7,6 +7,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import {RE_INIT_REASONS} from '../../core/session';
+import {noteEarlySignOut} from '../../core/storage/sessionToken';
 import type {SignedInUser, TakeOffSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
@@ -71,8 +72,16 @@ function command<Args extends unknown[]>(
   };
 }
 
-const takenOff = (client: MessengerClient) =>
-  !client._didTakeOff && 'takeOff should be called before calling any method';
+const NOT_TAKEN_OFF = 'takeOff should be called before calling any method';
+
+const takenOff = (client: MessengerClient) => !client._didTakeOff && NOT_TAKEN_OFF;
+
+/** A host may sign the last user out before it takes off: the session that follows is a new one all the same. */
+function signOut(client: MessengerClient): Promise<void> {
+  if (client._didTakeOff) return logoutUser(client);
+  logMisuse('cleanUp', NOT_TAKEN_OFF);
+  return noteEarlySignOut();
+}
 
 const notTakenOff = (client: MessengerClient) => client._didTakeOff && 'Take off can only be called once';
 
@@ -187,7 +196,7 @@ export const QLRMessengerClient = {
     handleVoipPushNotification,
   ),
   /** Signs the user out. An anonymous session follows. */
-  cleanUp: command('cleanUp', [takenOff], logoutUser),
+  cleanUp: command('cleanUp', [], signOut),
   /** Shows new messages your own way, in place of the banner. */
   registerNotificationHandler: command(
     'registerNotificationHandler',

@@ -88,6 +88,7 @@ function rebuildStyles({applicationConfig, chatClientSettings: chatSettings}: Me
 }
 
 export function updateThemeMode(client: MessengerClient, themeMode: ThemeMode): void {
+  client.chatClientSettings = {...client.chatClientSettings, themeMode};
   client.appearance.setThemeMode(themeMode);
   if (client.isMounted) InternalEventEmitter.getInstance().emit('UPDATE_THEME', {themeMode});
   else rebuildStyles(client);

@@ -4,7 +4,12 @@ import type {ChatUser, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext} from '../../core/rest/restClient';
 import {restSession} from '../../core/rest/session';
-import {getTokenGeneration, removeChatSessionToken} from '../../core/storage/sessionToken';
+import {
+  forgetEarlySignOut,
+  getTokenGeneration,
+  removeChatSessionToken,
+  wasSignedOutEarly,
+} from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
@@ -185,6 +190,17 @@ function resetStore({store}: MessengerClient, cleanupType: UserTransition): void
     type: NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
     payload: {cleanupType, oldState: store.getState()},
   });
+}
+
+/** The host may have signed the last user out before its take-off, which names the application. */
+export async function carryOutEarlySignOut(client: MessengerClient): Promise<void> {
+  if (!(await wasSignedOutEarly())) return;
+  restSession.update({appId: client.chatClientSettings.appId});
+  const session = await getSessionContext();
+  await forgetToken(client);
+  await attempt('forget the early sign-out', forgetEarlySignOut);
+  // The next registration follows this by itself.
+  void withdrawPushRegistrations(client, session);
 }
 
 async function withdrawPushRegistrations(

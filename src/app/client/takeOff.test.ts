@@ -7,6 +7,7 @@ import {Storage} from '../../core/storage/storage';
 import {keyValueStore} from '../../platform/keyValueStore';
 import {reachability} from '../../platform/reachability';
 import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
+import {Appearance} from '../../ui-foundation/theme/appearance';
 import {QLRMessengerClient} from './api';
 import {startFakeChatServer} from './fakeChatServer';
 import {MessengerClient} from './MessengerClient';
@@ -260,15 +261,85 @@ test.each([
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
 });
 
-test('a visitor whose sign-in has failed once brings the chats along at the next', async () => {
+test.each([
+  ['at the next', 0, signIn],
+  ['when the user tries again', 0, () => client.takeOff(client.chatClientSettings)],
+  ['when it is tried again by itself', 1, () => {}],
+])('a visitor whose sign-in has failed once brings the chats along %s', async (_, bootAttempts, tryAgain) => {
   await client.takeOff(settings());
+  client.bootAttempts = bootAttempts;
   server.respond({path: HANDSHAKE, status: 401, times: 1});
   signIn();
-  await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
-  signIn();
+  if (!bootAttempts) await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
+  tryAgain();
   await seen('UPDATE_USER_SUCCESS');
   const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
+});
+
+test('from the change of user on nothing is sent in the name of the one before', async () => {
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  server.respond({path: HANDSHAKE, status: 500, times: 1});
+  const loadChats = () => restClient.get('/livechat/conversation/fetch').catch(() => {});
+  const before = server.requests.length;
+
+  signIn();
+  await loadChats();
+  await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
+  await loadChats();
+  expect(client.store?.getState().usersMap.allUsers).toEqual({});
+  const sent = server.requests.slice(before).map(({path, headers}) => [path, headers['x-user-id']]);
+  expect(sent).toEqual([
+    ['/livechat/event/push/unregister-device', 'C_anna'],
+    [expect.stringContaining('/livechat/handshake/application/'), undefined],
+    [HANDSHAKE, undefined],
+  ]);
+
+  // The app starts anew, and nobody is signed in.
+  client = MessengerClient.initialize();
+  await client.takeOff(settings());
+  expect(await sessionUser()).toEqual(everywhere('A_3'));
+});
+
+test('what a session still had under way when it was refused is no news of the next one', async () => {
+  await client.takeOff(settings());
+  const slow = deferred();
+  server.respond({path: '/slow', until: slow.promise, status: 401});
+  const pending = restClient.get('/slow').catch(() => {});
+  await vi.waitFor(() => expect(sentAs('/slow')).toHaveLength(1));
+  signIn();
+  slow.resolve();
+  await pending;
+  await seen('UPDATE_USER_SUCCESS');
+  expect(events).not.toContain('AUTH_SESSION_STATUS');
+});
+
+test('a sign-out before the take-off counts', async () => {
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+
+  client = MessengerClient.initialize();
+  QLRMessengerClient.cleanUp();
+  await client.takeOff(settings());
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+  expect(sentAs('/livechat/event/push/unregister-device').map(([user]) => user)).toEqual(['C_anna']);
+
+  client = MessengerClient.initialize();
+  await client.takeOff(settings());
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+test('a theme that is chosen right after the take-off stays, also for the next user', async () => {
+  QLRMessengerClient.takeOff({...settings(), themeMode: 'DEFAULT'});
+  QLRMessengerClient.updateThemeMode('DARK');
+  await seen('BOOT_COMPLETE');
+  expect(Appearance.getThemeMode()).toBe('DARK');
+  signIn();
+  await seen('UPDATE_USER_SUCCESS');
+  expect(Appearance.getThemeMode()).toBe('DARK');
 });
 
 test('the own profile is updated without a new session', async () => {

@@ -15,6 +15,7 @@ import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplication
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
+import {carryOutEarlySignOut} from './sessionChange';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
 import {hasVisitorToken} from './visitorToken';
@@ -121,6 +122,9 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
     }
     return false;
   }
+
+  await carryOutEarlySignOut(client);
+  if (!isCurrent()) return false;
 
   try {
     await pinCertificates(client, isCurrent);

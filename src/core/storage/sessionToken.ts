@@ -1,11 +1,11 @@
-import {getDeviceId} from '../device';
+import {ensureDeviceId, getDeviceId, getOwnDeviceId} from '../device';
 import {get32bitHashCode} from '../utils/hash';
 import {decrypt, encrypt} from './crypto';
 import {Storage} from './storage';
 
 const LEGACY_KEY = get32bitHashCode('qlr-chat-token');
 const keyOf = (appId: string) => get32bitHashCode(`qlr-chat-token-${appId}`);
-const passphraseOf = (appId: string) => `${appId}_${getDeviceId()}`;
+const passphraseOf = (appId: string, deviceId: string | null | undefined) => `${appId}_${deviceId}`;
 
 const generations = new Map<string, number>();
 
@@ -14,8 +14,10 @@ export const getTokenGeneration = (appId: string): number => generations.get(app
 
 const endGeneration = (appId: string) => generations.set(appId, getTokenGeneration(appId) + 1);
 
-const store = (appId: string, token: string): Promise<void> =>
-  Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId)));
+async function store(appId: string, token: string): Promise<void> {
+  const deviceId = getDeviceId() ?? (await ensureDeviceId());
+  await Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId, deviceId)));
+}
 
 /** Keeps the token that a handshake gave. It can be read at once, though the write takes a while. */
 export function setChatSessionToken(appId: string, token: string): Promise<void> {
@@ -34,10 +36,16 @@ export async function refreshChatSessionToken(
 
 /** Null when there is none, or when it was stored on another device. */
 export async function getChatSessionToken(appId: string): Promise<string | null> {
-  const stored = (await Storage.get(keyOf(appId))) || (await adoptLegacyToken(appId));
-  const token = decrypt(stored, passphraseOf(appId));
+  const [stored, deviceId] = await Promise.all([findStoredToken(appId), ensureDeviceId()]);
+  if (!stored) return null;
+  const read = (id: string | null | undefined) => decrypt(stored, passphraseOf(appId, id));
+  // Before the host named the device, it had an id of our own; before that, none.
+  const token = read(deviceId) ?? read(await getOwnDeviceId()) ?? read(undefined);
   return typeof token === 'string' ? token : null;
 }
+
+const findStoredToken = async (appId: string): Promise<string | null> =>
+  (await Storage.get(keyOf(appId))) || (await adoptLegacyToken(appId));
 
 /** Earlier versions kept one token for all applications. */
 async function adoptLegacyToken(appId: string): Promise<string | null> {
@@ -55,3 +63,10 @@ export async function removeChatSessionToken(appId: string): Promise<void> {
   // A token of an earlier version that nobody has read yet would sign the user in again.
   await Promise.all([Storage.remove(keyOf(appId)), Storage.remove(LEGACY_KEY)]);
 }
+
+const SIGNED_OUT_KEY = 'qlr-chat-signed-out';
+
+/** For a sign-out that comes before anybody has said of which application. */
+export const noteEarlySignOut = (): Promise<void> => Storage.set(SIGNED_OUT_KEY, 'true');
+export const wasSignedOutEarly = async (): Promise<boolean> => Boolean(await Storage.get(SIGNED_OUT_KEY));
+export const forgetEarlySignOut = (): Promise<void> => Storage.remove(SIGNED_OUT_KEY);

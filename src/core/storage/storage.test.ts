@@ -1,8 +1,8 @@
 import {beforeEach, describe, expect, test} from 'vitest';
 import {registerHostModules} from '../../platform/host/findHostModule';
-import {getAppVersion} from '../device';
+import {getAppVersion, getDeviceId} from '../device';
 import {get32bitHashCode} from '../utils/hash';
-import {encrypt} from './crypto';
+import {decrypt, encrypt} from './crypto';
 import {
   getChatSessionToken,
   getTokenGeneration,
@@ -90,6 +90,21 @@ describe('the chat-session token', () => {
 
     registerHostModules({QLRAppInfo: {uniqueDeviceId: 'another phone'}});
     expect(await getChatSessionToken('app')).toBeNull();
+  });
+
+  test('where the host names no device, an id of its own is made once', async () => {
+    registerHostModules({QLRAppInfo: undefined});
+    const key = get32bitHashCode('qlr-chat-token-app');
+    await Storage.set(key, encrypt('stored before', 'app_undefined'));
+    expect(await getChatSessionToken('app')).toBe('stored before');
+
+    await setChatSessionToken('app', 'token');
+    const id = getDeviceId();
+    expect(id).toMatch(/^[\da-f-]{36}$/);
+    expect(decrypt(Storage.getCached(key), `app_${id}`)).toBe('token');
+
+    registerHostModules({QLRAppInfo: {uniqueDeviceId: 'phone'}});
+    expect(await getChatSessionToken('app')).toBe('token');
   });
 
   test('a token of an earlier version moves to its application', async () => {

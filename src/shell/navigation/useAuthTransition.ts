@@ -6,6 +6,7 @@ import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getAuthTransitionState} from '../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../state/rootState';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isConversationLandingScreen} from '../contexts/landing';
 
 /** Makes the messenger open with the conversation in which the user has just signed in. */
@@ -45,11 +46,13 @@ export function useAuthTransition({chatInitialisationContext, setChatInitialisat
     }
   }, [enhancedChatInitialisationContext, chatInitialisationContext, setChatInitialisationContext]);
 
+  // A sign-in that fails takes the screens away. The next one that works goes on where the user was.
+  const latest = useLatest(isTransitionInProgress);
   useEffect(
     () => () => {
-      dispatch({type: NATIVE_ACTION_TYPES.RESET_AUTH_TRANSITION});
+      if (!latest.current) dispatch({type: NATIVE_ACTION_TYPES.RESET_AUTH_TRANSITION});
     },
-    [dispatch],
+    [dispatch, latest],
   );
 
   return {isTransitionInProgress, enhancedChatInitialisationContext};

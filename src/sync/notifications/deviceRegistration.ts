@@ -79,13 +79,12 @@ export function createRegistrationUpdate(
   };
 }
 
-/** Reads the device once. */
-export function createRegistrationBuilder(mobileClientType: string) {
-  const device = {
+export const createRegistrationBuilder =
+  (mobileClientType: string) =>
+  ({deviceToken}: {deviceToken: string}): DeviceRegistration => ({
+    deviceToken,
     mobileClientType,
     deviceId: getDeviceId(),
     appVersion: getAppVersion(),
     deviceName: DeviceInfo.getDeviceName(),
-  };
-  return ({deviceToken}: {deviceToken: string}): DeviceRegistration => ({deviceToken, ...device});
-}
+  });
