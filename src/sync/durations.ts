@@ -16,6 +16,9 @@ export const LONGEST_RELOAD_GAP = 10000;
 export const FIRST_RECONNECT_AFTER = 1000;
 export const LONGEST_RECONNECT_GAP = 5000;
 
+/** A message that gets no answer holds back what was written after it no longer than that. */
+export const HOLD_NEXT_MESSAGE_FOR = 5000;
+
 /** While the user types, the server is told again. */
 export const TELL_TYPING_AGAIN_AFTER = 25000;
 /** An indicator ends by itself. */

@@ -41,6 +41,7 @@ import {
 } from './notifications/hostWorkers';
 import {landingCountsWorker, receivedMessageWorker} from './notifications/worker';
 import {getRTDClient} from './realtime/rtdClient';
+import {carriedMessagesWorker} from './sending/carriedMessages';
 import {mediaSendWorker} from './sending/mediaPipeline';
 import {messageResendWorker} from './sending/resend';
 import {
@@ -129,6 +130,7 @@ const conversationEffectsWorker = sideBySide(
   externalEventsWorker,
   sessionExpiredWorker,
   callInboxWorkers,
+  carriedMessagesWorker,
 );
 
 /**

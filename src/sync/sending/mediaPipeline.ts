@@ -47,7 +47,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const content = {...envelope, postback, text};
   const shown = makeMediaAttachmentsMessage({...content, chatMessage: items, clientMessageId});
   const transientId = media.transientId ?? shown.id;
-  if (!media.transientId) yield* pushOutgoingMessage(shown);
+  if (!media.transientId) yield* pushOutgoingMessage({...shown, attachments, postback});
 
   const params = getUpdateChatMessageParams(template, shown);
   const updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});

@@ -1,8 +1,10 @@
 import {call, put} from 'redux-saga/effects';
 import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
+import {compactObject} from '../../core/utils/objects';
 import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {MessageBuilder} from '../../state/messages/messageBuilder';
+import {MessagePayload} from '../../state/messages/messagePayload';
 import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
@@ -10,6 +12,7 @@ import {conversationService} from '../conversations/conversationService';
 import {currentClient} from '../currentClient';
 import {seedCaches} from './cacheSeeding';
 import {formDrafts} from './formDrafts';
+import {inTurn} from './inTurn';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
 export interface SendOptions {
@@ -34,11 +37,24 @@ export function* pushOutgoingMessage(chatMessage: ChatMessage) {
   if (isValidChatMessage(chatMessage)) yield put(conversationActions.pushOutgoingMessage(chatMessage));
 }
 
-/** Leaves out what only this device knows of a message. */
+/** A message's own fields, and nothing that only this device knows of it. */
 function toPostedMessage(chatMessage: ChatMessage): ChatMessage {
-  const {id, __private, attachments, postback, ...message} = chatMessage;
+  const {id, ...message} = new MessageBuilder(chatMessage).build();
   const {mediaErrorMap, ...messagePayload} = message.messagePayload ?? {};
   return {...message, messagePayload, ...(isSentMessage(chatMessage) && {id})};
+}
+
+/** The server's copy. What it lacks stays as it was sent. */
+function toConfirmedMessage(sent: ChatMessage, reply: ChatMessage): ChatMessage {
+  const {messagePayload, ...fields} = compactObject(reply);
+  return {
+    ...toPostedMessage(sent),
+    creationTime: Date.now(),
+    ...fields,
+    messagePayload: MessagePayload.isEmpty(messagePayload)
+      ? toPostedMessage(sent).messagePayload
+      : messagePayload,
+  };
 }
 
 /** An answer without a message, such as the page of a network that wants a login first, confirms nothing. */
@@ -84,8 +100,10 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
   const {uploadedMessages = [], transientId} = options;
   const session = currentClient.getSessionNumber();
 
-  const [reply, error]: Outcome<ChatMessage> = yield call(to, postMessage(chatMessage));
-  if (currentClient.getSessionNumber() !== session) return;
+  const hasSessionEnded = () => currentClient.getSessionNumber() !== session;
+  const post = async () => (hasSessionEnded() ? chatMessage : postMessage(chatMessage));
+  const [reply, error]: Outcome<ChatMessage> = yield call(to, inTurn(chatMessage.conversationId, post));
+  if (hasSessionEnded()) return;
   if (error) {
     yield* markMessageFailed(chatMessage, error, options);
     throw error;
@@ -94,11 +112,11 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
   formDrafts.drop(chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined);
   if (!isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
-  if (currentClient.getSessionNumber() !== session) return;
+  if (hasSessionEnded()) return;
   yield put({
     type: TYPES.MESSAGE_SEND_SUCCESS,
     payload: {
-      chatMessage: constructChatMessage(reply, uploadedMessages),
+      chatMessage: constructChatMessage(toConfirmedMessage(chatMessage, reply), uploadedMessages),
       conversationId: chatMessage.conversationId,
       transientId,
     },

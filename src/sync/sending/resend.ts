@@ -1,10 +1,11 @@
-import {put, take} from 'redux-saga/effects';
+import {put, select, take} from 'redux-saga/effects';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {onEvery} from '../workers';
+import {findMessage} from './findMessage';
 import {sendUserMessage} from './pipeline';
 
 /** A failed media message keeps the picked files, which are uploaded again; any other is posted again as it is. */
@@ -13,8 +14,10 @@ export function* messageResendWorker() {
   const maximumContentLength = start.applicationConfig?.maximumContentLength;
 
   yield onEvery(TYPES.MESSAGE_RESEND, function* ({payload}) {
-    const {chatMessage} = payload;
-    const {id: transientId, conversationId} = chatMessage;
+    const {conversationId, id: transientId} = payload.chatMessage;
+    // The screen's own record of the message knows more than the server may.
+    const kept: ChatMessage | undefined = yield select(findMessage, conversationId, transientId);
+    const chatMessage = kept ?? payload.chatMessage;
     yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});
     if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
     else yield* sendUserMessage(chatMessage);
