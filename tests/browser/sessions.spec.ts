@@ -1,0 +1,112 @@
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+interface SentRequest {
+  path: string;
+  headers: Record<string, string>;
+  body: Record<string, unknown> & {messagePayload?: {text?: string}; sender?: string};
+}
+
+const HANDSHAKE = '/livechat/handshake/appHandshake';
+const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
+
+type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
+
+async function signIn(page: Page, dev: Dev, id: string): Promise<void> {
+  const user = {id, hash: await dev<string>(`signature?userId=${id}`)};
+  await page.evaluate(given => window.host?.command('updateUser', given), user);
+}
+
+const write = async (page: Page, text: string) => {
+  await page.getByRole('textbox').fill(text);
+  await page.getByRole('button', {name: 'Send Message'}).click();
+};
+
+test('a change of user that fails leaves nothing of the one before', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  const shade = page.getByText('Shall I send you a new shade');
+  await expect(shade.first()).toBeVisible();
+  const before = (await dev<SentRequest[]>('requests')).length;
+
+  await dev('respond', {path: HANDSHAKE, status: 500, times: 2});
+  await signIn(page, dev, '43');
+  await expectEvent('UPDATE_USER_FAILED');
+  await dev('respond', {path: HANDSHAKE, delay: 1000});
+  await page.getByText(/try again/i).click();
+  await page.waitForTimeout(500);
+  await expect(shade).toHaveCount(0);
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+
+  const later = (await dev<SentRequest[]>('requests')).slice(before).filter(isChat);
+  const pathsOf = (id: string) =>
+    later.flatMap(({path, headers}) => (headers['x-user-id'] === id ? path : []));
+  expect(pathsOf('C_42')).toEqual(['/livechat/event/push/unregister-device']);
+  expect(pathsOf('C_43')).toContain('/livechat/conversation/fetch');
+});
+
+test('a logout in an open conversation sends nothing any more, and is no lost session', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger({user: '42'});
+  await page
+    .getByRole('button', {name: /^Conversation with/})
+    .first()
+    .click();
+  await expect(page.getByRole('textbox')).toBeEditable();
+  const count = () => page.evaluate(() => window.host?.events.length ?? 0);
+  const before = await count();
+  await page.evaluate(() => window.host?.command('logout'));
+  await expectEvent('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+
+  const events = await page.evaluate(start => window.host?.events.slice(start), before);
+  expect(events?.filter(({type}) => type === 'AUTH_SESSION_STATUS')).toEqual([]);
+  const requests = (await dev<SentRequest[]>('requests')).filter(isChat);
+  expect(requests.filter(({headers}) => !headers['x-chat-token'])).toEqual([]);
+});
+
+test('a visitor who signs in keeps the conversation, and what was still to be sent', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await write(page, 'Where is my order?');
+  await expect(page.getByTestId('incomingMessage')).toBeAttached();
+
+  await dev('respond', {path: '/livechat/conversation/send', status: 503});
+  await write(page, 'It is a lamp');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await dev('respond', {path: '/livechat/conversation/send', delay: 3000, status: 503});
+  await write(page, 'A green one');
+  // The first sign-in fails, and the second one works.
+  await dev('respond', {path: HANDSHAKE, status: 500, times: 2});
+  await signIn(page, dev, '44');
+  await expectEvent('UPDATE_USER_FAILED');
+  await page.getByText(/try again/i).click();
+  await expectEvent('UPDATE_USER_SUCCESS');
+
+  await expect(page.getByText('Where is my order?').last()).toBeVisible();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(2);
+  await page.getByRole('button', {name: "Couldn't send."}).last().click();
+  await page.getByRole('button', {name: 'Retry'}).click();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(1);
+  await expect(page.getByText('It is a lamp')).toHaveCount(1);
+  const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
+  expect(sent.at(-1)).toMatchObject({
+    headers: {'x-user-id': 'C_44'},
+    body: {sender: 'C_44', messagePayload: {text: 'It is a lamp'}},
+  });
+  expect(Object.keys(sent.at(-1)?.body ?? {})).toEqual(Object.keys(sent[0].body));
+});
