@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {Appearance} from '../../core/appearance';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
 import {restClient} from '../../core/rest/restClient';
@@ -7,7 +8,6 @@ import {Storage} from '../../core/storage/storage';
 import {keyValueStore} from '../../platform/keyValueStore';
 import {reachability} from '../../platform/reachability';
 import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
-import {Appearance} from '../../ui-foundation/theme/appearance';
 import {QLRMessengerClient} from './api';
 import {startFakeChatServer} from './fakeChatServer';
 import {MessengerClient} from './MessengerClient';
