@@ -9,7 +9,7 @@ import {type ListSection, ListTypes, ListView} from '../../ui-foundation/kit/Lis
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {useNextPageOnScroll} from '../paginated-query/useNextPageOnScroll';
+import {SCROLLABLE, useNextPageOnScroll} from '../paginated-query/useNextPageOnScroll';
 import {ENTITY_TYPE, type Entity, type EntityType} from '../service/entities';
 import {type KnowledgeBaseSection, SCREEN_TYPE, type ScreenType} from '../service/sections';
 import {KnowledgeBaseCell} from './KnowledgeBaseCell';
@@ -135,7 +135,11 @@ export function KnowledgeBaseList({
           </SafeAreaView>
         )}
         style={styles.list}
-        contentContainerStyle={ifLandscape([styles.content, styles.landscape], styles.content)}
+        contentContainerStyle={[
+          styles.content,
+          ifLandscape(styles.landscape, undefined),
+          isFailedLoadingMore && SCROLLABLE,
+        ]}
       />
     </SafeAreaView>
   );

@@ -15,7 +15,7 @@ import {ListView} from '../../ui-foundation/kit/ListView';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {useNextPageOnScroll} from '../paginated-query/useNextPageOnScroll';
+import {SCROLLABLE, useNextPageOnScroll} from '../paginated-query/useNextPageOnScroll';
 import {EntityCell} from './EntityCell';
 import {useEntitiesQuery} from './useEntitiesQuery';
 
@@ -60,7 +60,7 @@ export function EntitiesListView({attachment, conversationId}: EntitiesListViewP
 
 function Entities({attachment, conversationId}: EntitiesListViewProps) {
   const query = useEntitiesQuery(attachment, conversationId);
-  const {data, hasMore, isLoading, isFailed, isLoadingMore} = query;
+  const {data, hasMore, isLoading, isFailed, isLoadingMore, isFailedLoadingMore} = query;
   const onAction = useEntityClick({attachment, conversationId});
   const pagingProps = useNextPageOnScroll(query);
   const {mergeIfLandscape} = useIfLandscape();
@@ -76,7 +76,11 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
       </View>
     );
   }
-  const space = [styles.content, !platform.isIOS && {paddingBottom: SPACE + bottomInset}];
+  const space = [
+    styles.content,
+    !platform.isIOS && {paddingBottom: SPACE + bottomInset},
+    isFailedLoadingMore && SCROLLABLE,
+  ];
   return (
     <SafeAreaView edges={SIDES} style={styles.fill}>
       <ListView

@@ -2,6 +2,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {getEntityProps} from '../../templates/entities/entityTypes';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
@@ -77,11 +78,20 @@ export const EntityCell = memo(function EntityCell({
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
     >
       {imageUrl ? (
-        <NetworkImage source={{uri: imageUrl}} style={[styles.image, own.image]} />
+        <NetworkImage
+          testId={testConstants.knowledgeBaseCellAvatar}
+          source={{uri: imageUrl}}
+          style={[styles.image, own.image]}
+        />
       ) : (
         iconName && (
           <View {...hiddenFromScreenReader(true)}>
-            <Icon name={iconName} size={iconSize} color={variables.iconColor} />
+            <Icon
+              name={iconName}
+              size={iconSize}
+              color={variables.iconColor}
+              testId={testConstants.knowledgeBaseCellIcon}
+            />
           </View>
         )
       )}

@@ -12,6 +12,9 @@ const THRESHOLD = 0.7;
 /** Milliseconds in which the list may still be rolling from the same push. */
 const REST_AFTER_FAILURE = 1000;
 
+/** For the content of a list whose next page has failed: one that fits the screen could not be scrolled. */
+export const SCROLLABLE = {minHeight: '101%'} as const;
+
 /**
  * Lets a list ask for its next page when its end comes near. After a page that failed only the user's scrolling asks
  * again: a list tells of its end also when nobody has moved it.
