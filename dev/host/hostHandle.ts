@@ -1,3 +1,5 @@
+import type {LineControls} from './phone/calls/line';
+
 /** What the page lets a test, and its own panel, do with the messenger and see of it. */
 export interface HostHandle {
   /** Sends a host command as a native app does. "boot" without a payload takes `settings`. */
@@ -11,6 +13,8 @@ export interface HostHandle {
   events: ExternalEvent[];
   /** Every call that has reached one of the host's native modules. */
   calls: ModuleCall[];
+  /** Plays the other side of a call, and the network between. */
+  line: LineControls;
   /** What a screen reader has been told. */
   announcements: string[];
   /** Calls the listener after each change of the lists above. */

@@ -1,4 +1,5 @@
 import {isEmulator} from '../core/device';
+import {createListeners, type Unsubscribe} from '../platform/listeners';
 import {platform} from '../platform/platform';
 
 export const VIDEO_CALL_PROVIDERS = {ZOOM: 'ZOOM', AMAZON_CHIME: 'AMAZON_CHIME'} as const;
@@ -11,6 +12,7 @@ export interface VideoCallProviderConfig {
 }
 
 let current: VideoCallProviderController | undefined;
+const changes = createListeners<void>();
 
 /** Keeps through whom calls run, as the host has chosen it. */
 export class VideoCallProviderController {
@@ -21,6 +23,7 @@ export class VideoCallProviderController {
     isEmulator().then(
       answer => {
         this.isEmulator ??= answer;
+        changes.emit();
       },
       () => {},
     );
@@ -35,9 +38,16 @@ export class VideoCallProviderController {
     return current ?? VideoCallProviderController.initialize();
   }
 
-  /** The simulator of iOS cannot run calls. */
+  /** Nothing where no call can run: in the simulator of iOS, and without the package of the provider ZOOM. */
   static getVideoCallProviderConfig(): VideoCallProviderConfig | undefined {
-    return platform.isIOS && current?.isEmulator ? undefined : current?.providerConfig;
+    const config = current?.providerConfig;
+    const lacksPackage = config?.provider === VIDEO_CALL_PROVIDERS.ZOOM && !config.vendor;
+    return lacksPackage || (platform.isIOS && current?.isEmulator) ? undefined : config;
+  }
+
+  /** The answers of this class have changed. */
+  static subscribe(listener: () => void): Unsubscribe {
+    return changes.subscribe(listener);
   }
 
   static getVideoCallProvider(): VideoCallProvider | undefined {
@@ -50,9 +60,11 @@ export class VideoCallProviderController {
 
   setConfig(config: VideoCallProviderConfig): void {
     this.providerConfig = config;
+    changes.emit();
   }
 
   cleanUp(): void {
     this.providerConfig = undefined;
+    changes.emit();
   }
 }

@@ -1,9 +1,12 @@
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {generateUuidV4} from '../core/utils/uuid';
 import type {OutboundCall, ShownCall} from '../sync/appServices';
 import {type VideoCallProvider, VideoCallProviderController} from './VideoCallProviderController';
 
 export interface VideoCallLaunchParams extends ShownCall {
   isOutbound?: boolean;
+  /** The user comes back into a call that is under way. */
+  isCallInProgress?: boolean;
   outboundCallParams?: OutboundCall['params'];
 }
 
@@ -41,6 +44,14 @@ export const videoCallLauncher = {
       outboundCallParams: params,
     });
   },
-  showVideoCall: (params: VideoCallLaunchParams): void => activeHost()?.showVideoCall(params),
+  showVideoCall(params: VideoCallLaunchParams): void {
+    const host = activeHost();
+    if (host) host.showVideoCall(params);
+    else
+      Logger.warn(
+        LOG_GROUPS.MESSENGER,
+        'No call was shown: no provider is registered, or the messenger is closed',
+      );
+  },
   hideVideoCall: (onHidden?: () => void): void => activeHost()?.hideVideoCall(onHidden),
 };

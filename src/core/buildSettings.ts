@@ -2,6 +2,8 @@
 export const buildSettings = {
   /** The servers' common domain: a known environment's name goes before it. */
   chatDomain: 'live-chat.example.com',
+  /** Where the calls of the provider ZOOM run. */
+  videoCallDomain: 'zoom.us',
   /** The push project of the host app that presents the messenger by itself. */
   pushSenderId: undefined as string | undefined,
   /** Without an address for a platform, crashes there are not reported. */

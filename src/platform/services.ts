@@ -38,6 +38,12 @@ export interface AppStateService {
   subscribe(listener: Listener<AppStateName>): Unsubscribe;
 }
 
+/** Whether the screen stays on by itself. */
+export interface KeepAwake {
+  activate(): void;
+  deactivate(): void;
+}
+
 export interface WindowSize {
   width: number;
   height: number;

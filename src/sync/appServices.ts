@@ -28,6 +28,8 @@ export interface AppServices {
   hideVideoCall(onHidden?: () => void): void;
   /** The provider that the host has chosen for calls. */
   getVideoCallProvider(): string | undefined;
+  /** Returns the function that ends the subscription. */
+  subscribeToVideoCallProvider(listener: () => void): () => void;
   callRootWorker: Worker;
 
   cobrowseRootWorker: Worker;

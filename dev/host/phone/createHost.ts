@@ -2,6 +2,7 @@ import {emitHostEvent} from '../../../src/platform/host/hostEvents.web';
 import {pushSimulator} from '../../../src/platform/pushNotifications.web';
 import {subscribeAnnouncements} from '../../../src/platform/screenReader.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
+import {line} from './calls/line';
 import {provideNativeModules} from './nativeModules';
 import {createPresenter} from './presenter';
 
@@ -33,6 +34,7 @@ export function createHost(settings: HostHandle['settings'], screen: HTMLElement
     open: presenter.present,
     close: presenter.dismiss,
     settings,
+    line: line.controls,
     events,
     calls,
     announcements,

@@ -1,5 +1,6 @@
 import {createRoot} from 'react-dom/client';
 import {pushSimulator} from '../../../src/platform/pushNotifications.web';
+import {provideCalls} from './calls/provideCalls';
 import {createHost} from './createHost';
 import {PhoneNotification} from './PhoneNotification';
 import './phone.css';
@@ -13,6 +14,7 @@ document.body.replaceChildren(screen);
 const host = createHost(await readSettings(location.search), screen);
 // The messenger looks for the host's modules while it loads.
 await import('../../../src/app/entry/main');
+await provideCalls(new URLSearchParams(location.search).get('calls'));
 window.host = host;
 
 function openChat() {

@@ -190,8 +190,8 @@ function customisation(origin: string): OtherConfigs {
           },
           {type: 'SAVE', label: 'Download transcript', errorNotificationMessage: 'The download failed.'},
           {type: 'NEW_CONVERSATION', label: 'New conversation'},
-          {type: 'AUDIO_CALL', label: 'Call us', disabledByDefault: true},
-          {type: 'VIDEO_CALL', label: 'Video call', disabledByDefault: true},
+          {type: 'AUDIO_CALL', label: 'Call us'},
+          {type: 'VIDEO_CALL', label: 'Video call'},
         ],
       },
       defaultMessages: [

@@ -132,7 +132,7 @@ function callInfo(world: World, account: Account, callId: string) {
       providerDetails: {meeting: {sessionName: callId, token: 'local', passcode: 'local'}},
       participantInfos: {
         [AGENT_IDS[0]]: {name: agent?.fullName, firstName: agent?.firstName, snType: 'QUILLMAR'},
-        [userId]: {name: fullName ?? firstName, firstName, snType: 'QUILLMAR_LIVE_CHAT'},
+        [userId]: {name: fullName ?? firstName ?? 'You', firstName, snType: 'QUILLMAR_LIVE_CHAT'},
       },
     },
     participant: {id: userId, participantProviderDetails: {meetingId: callId, attendee: {id: userId}}},

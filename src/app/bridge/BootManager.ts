@@ -3,13 +3,13 @@ import {captureException, initializeSentry} from '../../core/crash/crashReportin
 import type {ExternalEventListener} from '../../core/events/externalEvents';
 import type {TakeOffSettings} from '../../core/types';
 import {compactObject} from '../../core/utils/objects';
+import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import {QLRMessengerClient} from '../client/api';
 import {ChimeProviderRegistration, ZoomProviderRegistration} from '../client/videoCallProviders';
 import {type BootCommand, subscribeToHostCommands} from './hostCommands';
 import {analyticsTracker, logTransport, registerHostHandlers} from './hostHandlers';
 import {configurePush} from './push';
-import {toJson} from './toJson';
 
 const VIDEO_CALL_PROVIDERS = new Map([
   ['ZOOM', ZoomProviderRegistration],

@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {toJson} from '../../core/utils/toJson';
 import {registerHostModules} from '../../platform/host/findHostModule.web';
 import {emitHostEvent} from '../../platform/host/hostEvents.web';
 import {MessengerClient} from '../client/MessengerClient';
 import {BootManager} from './BootManager';
 import {readOnAndroid, readOnIOS} from './push';
-import {toJson} from './toJson';
 
 const emitJSEvent = vi.fn();
 const command = (name: string, payload?: unknown) => emitHostEvent('QLRGlobalEventEmitter', name, payload);

@@ -4,11 +4,11 @@ import type {LogTransport} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/session';
 import {hasNoItems} from '../../core/utils/objects';
+import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import type {UnreadMessagesCountHandler} from '../../sync/currentClient';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
 import {QLRMessengerClient} from '../client/api';
-import {toJson} from './toJson';
 
 const sendAction = (name: string, payload?: LooseRecord) =>
   hostModules.QLRMessengerActionsHandler?.handleAction?.(name, payload);

@@ -12,6 +12,7 @@ export function provideServices(): void {
   provideAppServices({
     ...videoCallLauncher,
     getVideoCallProvider: VideoCallProviderController.getVideoCallProvider,
+    subscribeToVideoCallProvider: VideoCallProviderController.subscribe,
     getCoBrowseVendor: CoBrowseManager.getCoBrowseVendor,
     navigate: navigationService.navigate,
     clearTTSCache,

@@ -1,3 +1,4 @@
+import {VideoCallOverlay} from '../../calls/zoom/VideoCallOverlay';
 import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
 import {ExistingConversationView} from '../../conversation/containers/ExistingConversationView';
 import {NewConversationView} from '../../conversation/containers/NewConversationView';
@@ -11,7 +12,11 @@ import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowP
 import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
 import {AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
-import {ChatboxRegistry, GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
+import {
+  ChatboxRegistry,
+  GenericComponentsRegistry,
+  VideoCallComponentsRegistry,
+} from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
@@ -39,6 +44,7 @@ Object.assign(ChatboxRegistry, {
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
 });
 Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_NAMES.MediaPreview)});
+Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
 
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {

@@ -1,4 +1,4 @@
-import type {ComponentType} from 'react';
+import {type ComponentType, useSyncExternalStore} from 'react';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {appServices} from '../../sync/appServices';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -12,13 +12,17 @@ import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRe
 /** The providers whose calls `VideoCallOverlay` shows. */
 const SUPPORTED_CALL_PROVIDERS: readonly unknown[] = ['ZOOM'];
 
+const getCallProvider = () => appServices.getVideoCallProvider?.();
+const subscribeToCallProvider = (listener: () => void) =>
+  appServices.subscribeToVideoCallProvider?.(listener) ?? (() => {});
+
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
 
 /** What lies over the scenes: the agent's screen, the alert, co-browsing and calls, the last one on top. */
 export function OverlayRegistry() {
   const intl = useIntl();
   const cobrowsing = ApplicationConfig.getCobrowsingConfig(useApplicationConfig());
-  const callProvider = appServices.getVideoCallProvider?.();
+  const callProvider = useSyncExternalStore(subscribeToCallProvider, getCallProvider);
 
   const draw = (registry: Registry<ViewModule>, name: string) => {
     if (!registry[name]) return null;

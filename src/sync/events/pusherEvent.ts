@@ -111,9 +111,9 @@ export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
   ],
   [
     INBOX_EVENT_TYPES.CALL_OFFER_ACCEPTED,
-    ({conversationId}, {conversation, participant}) => ({
+    ({conversationId}, {videoConversationId, conversation, participant}) => ({
       conversationId,
-      videoConversationId: conversation?.id,
+      videoConversationId: videoConversationId ?? conversation?.id,
       conversation,
       participant,
     }),

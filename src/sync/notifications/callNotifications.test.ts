@@ -25,7 +25,13 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
   ['a conversation that is open stays', {cId: '1', callPicked: true}, {openId: '1'}, isShown],
   ['a ringing call is left to the call kit', {cId: '1'}, {}, {}],
   ['the end of the running call hides it', {callEnded: true}, {isInCall: true}, {hideVideoCall: []}],
-  ['the end of another call declines that one', {callEnded: true}, {}, {post: [`${LEAVE}v`]}],
+  ['the end of a call that only rang declines it', {callEnded: true}, {}, {post: [`${LEAVE}v`]}],
+  [
+    'the end of another call leaves the running one alone',
+    {callEnded: true, videoConversationId: 'w'},
+    {isInCall: true},
+    {post: [`${LEAVE}w`]},
+  ],
   [
     'an id cannot lead the request elsewhere',
     {callEnded: true, videoConversationId: '../../livechat/conversation/deleteAll'},
@@ -44,8 +50,7 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
     showVideoCall: note('showVideoCall'),
     hideVideoCall: note('hideVideoCall'),
   });
-  vi.spyOn(restClient, 'post').mockImplementation((async (...args: unknown[]) =>
-    note('post')(...args)) as never);
+  vi.spyOn(restClient, 'post').mockImplementation((async (path: string) => note('post')(path)) as never);
   const actions = [
     ...(isInCall ? [setVideoCallStart({conversationId: 'v'})] : []),
     ...(openId ? [{type: 'PUSH_ACTIVE_CONVERSATION_ID', payload: {conversationId: openId}}] : []),

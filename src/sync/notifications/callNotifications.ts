@@ -1,8 +1,8 @@
 import type {ConversationId, LooseRecord} from '../../core/records';
+import type {RestRequestContext} from '../../core/rest/httpClient';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getIsCallInProgress} from '../../state/native/videoCall';
 import {getNativeState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {currentClient} from '../currentClient';
@@ -23,13 +23,21 @@ export interface CallNotification extends LooseRecord {
   participantName?: string;
 }
 
-async function leaveCall(videoConversationId: ConversationId | undefined): Promise<void> {
-  await restClient.post(`/video-chat/conversation/leave/${pathSegment(videoConversationId)}`);
+interface LeftCall {
+  conversationId?: ConversationId;
+  /** The session in whose name the call was begun, when it may be over by now. */
+  context?: RestRequestContext;
 }
 
-/** Nobody waits for it, nor hears of its failure. */
-export function rejectVideoCall({conversationId}: {conversationId?: ConversationId}): void {
-  leaveCall(conversationId).catch(() => {});
+async function leaveCall({conversationId, context}: LeftCall): Promise<void> {
+  await restClient.post(`/video-chat/conversation/leave/${pathSegment(conversationId)}`, undefined, {
+    context,
+  });
+}
+
+/** Ends a call on the server, or declines it. Nobody waits for it, nor hears of its failure. */
+export function rejectVideoCall(call: LeftCall): void {
+  leaveCall(call).catch(() => {});
 }
 
 /** What a call push, or the end of a call in the system's own screen, means for the messenger. */
@@ -40,7 +48,8 @@ export function handleVideoCallNotification(data: CallNotification): void {
   const caseId = data.cId ?? data.caseId;
 
   if (data.callEnded) {
-    if (getIsCallInProgress(getVideoCallState(getNativeState(state)))) appServices.hideVideoCall?.();
+    const runningId = getVideoCallState(getNativeState(state))?.currentConversation;
+    if (runningId && runningId === videoConversationId) appServices.hideVideoCall?.();
     else rejectVideoCall({conversationId: videoConversationId});
     return;
   }

@@ -14,7 +14,7 @@ export async function fetchPusherEvents({
   lastActiveDiff,
 }: {
   cursor?: string;
-  lastActiveDiff: number;
+  lastActiveDiff?: number;
 }): Promise<PollPage> {
   const query = cursor ? `?cursor=${cursor}` : '';
   const response = await restClient.post<PollPage>(

@@ -1,0 +1,130 @@
+import {type ComponentType, type ReactNode, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {useDispatch} from 'react-redux';
+import {reportToHost} from '../../core/events/externalEvents';
+import {keepAwake} from '../../platform/keepAwake';
+import {setVideoCallEnd, setVideoCallStart} from '../../state/native/videoCall';
+import {rejectVideoCall} from '../../sync/notifications/callNotifications';
+import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
+import {endCallKit} from '../call-kit/callKit';
+import {VideoCallLogger} from '../log/VideoCallLogger';
+import {CallScreen, type ProviderCallProps} from '../setup/CallScreen';
+import type {VideoCallProvider} from '../VideoCallProviderController';
+import {type CallHost as Host, registerCallHost, type VideoCallLaunchParams} from '../videoCallLauncher';
+import {VideoCallErrorView} from '../view/VideoCallErrorView';
+import {RunningCallContext} from './runningCall';
+
+export interface CallHostProps {
+  provider: VideoCallProvider;
+  /** Surrounds the call with what the provider's package needs. */
+  Root?: ComponentType<{children: ReactNode}>;
+  /** The call itself, once it is being set up. */
+  Call: ComponentType<ProviderCallProps>;
+  /** For providers whose meeting only opens once the server has accepted: see `CallScreen`. */
+  mustFetchAcceptedCall?: boolean;
+}
+
+/** One call, from the moment it is shown. */
+interface ShownCall {
+  number: number;
+  params: VideoCallLaunchParams;
+  isDrawn: boolean;
+  hasEnded: boolean;
+  whenGone: (() => void)[];
+}
+
+let callCount = 0;
+
+/** Ends a call for everyone but the messenger's own screen. */
+function hangUp(call: ShownCall): void {
+  if (call.hasEnded) return;
+  call.hasEnded = true;
+  const {callUUID, conversationId} = call.params;
+  keepAwake.deactivate();
+  endCallKit(callUUID);
+  if (conversationId) rejectVideoCall({conversationId});
+}
+
+/**
+ * Shows the calls of one provider, one at a time. A call that ends and the next one can come in one breath, so what
+ * counts is `current`; what is drawn follows.
+ */
+export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostProps) {
+  const dispatch = useDispatch();
+  const current = useRef<ShownCall>(undefined);
+  const [call, draw] = useState<ShownCall>();
+
+  const host = useMemo(
+    (): Host => ({
+      showVideoCall(params) {
+        if (current.current) return;
+        keepAwake.activate();
+        callCount += 1;
+        current.current = {number: callCount, params, isDrawn: false, hasEnded: false, whenGone: []};
+        draw(current.current);
+      },
+      hideVideoCall(onHidden) {
+        const running = current.current;
+        if (!running) return;
+        current.current = undefined;
+        hangUp(running);
+        draw(undefined);
+        if (running.isDrawn && onHidden) running.whenGone.push(onHidden);
+        else onHidden?.();
+      },
+    }),
+    [],
+  );
+
+  // Others may ask for a call as soon as they are there, in effects of their own.
+  useLayoutEffect(() => {
+    const withdraw = registerCallHost(provider, host);
+    return () => {
+      withdraw();
+      if (current.current) hangUp(current.current);
+    };
+  }, [provider, host]);
+
+  useLayoutEffect(() => {
+    if (!call) return;
+    const {conversationId = ''} = call.params;
+    call.isDrawn = true;
+    reportToHost('VIDEO_CALL', 'VIDEO_CALL_INITIATED');
+    dispatch(setVideoCallStart({conversationId}));
+    return () => {
+      // The messenger may be taken away with the call still in it.
+      hangUp(call);
+      if (current.current === call) current.current = undefined;
+      if (conversationId) {
+        dispatch(setVideoCallEnd({conversationId}));
+        reportToHost('VIDEO_CALL', 'VIDEO_CALL_ENDED');
+      }
+      for (const callback of call.whenGone) callback();
+    };
+  }, [call, dispatch]);
+
+  const endCall = useMemo(() => () => host.hideVideoCall(), [host]);
+  const runningCall = useMemo(() => {
+    const {conversationId, callUUID, audioOnly} = call?.params ?? {};
+    return {conversationId, callUUID, isVideoCall: !audioOnly};
+  }, [call]);
+
+  const screen = call && (
+    <CallScreen
+      launchParams={call.params}
+      onEndCall={endCall}
+      Call={Call}
+      mustFetchAcceptedCall={mustFetchAcceptedCall}
+    />
+  );
+  return (
+    <VideoCallLogger>
+      {call && (
+        <RunningCallContext key={call.number} value={runningCall}>
+          <ErrorBoundary renderFallback={() => <VideoCallErrorView onEndCall={endCall} />}>
+            {Root ? <Root>{screen}</Root> : screen}
+          </ErrorBoundary>
+        </RunningCallContext>
+      )}
+    </VideoCallLogger>
+  );
+}

@@ -1,0 +1,54 @@
+import {createContext, type ReactNode, useContext, useEffect, useState} from 'react';
+import {type CallLogRecord, videoCallService} from '../service/videoCallService';
+import {BackendLogTransport} from './BackendLogTransport';
+
+/** What opens each line, so that the server can tell them apart. */
+export const ACTION_TYPE = {
+  CUSTOMER: 'MOBILE_CUSTOMER',
+  VIDEO_CALL_PROVIDER: 'MOBILE_VIDEO_CALL_PROVIDER',
+  API: 'MOBILE_API',
+  CHIME_INTERNAL_LOGS: 'MOBILE_CHIME_INTERNAL_LOGS',
+} as const;
+
+export interface LogDetails {
+  videoConversationId?: string;
+  userId?: string;
+  actionType?: (typeof ACTION_TYPE)[keyof typeof ACTION_TYPE];
+}
+
+export interface VideoLogger {
+  eventLogger: Record<'info' | 'warn' | 'error', (message: string, details?: LogDetails) => void>;
+  flushPendingLogs(): void;
+}
+
+const toVideoCallLogRecord = ({message, details}: {message: string; details: LogDetails}): CallLogRecord => ({
+  videoConversationId: details.videoConversationId ?? '',
+  logMessage: `${details.actionType || ACTION_TYPE.CUSTOMER}: ${message}`,
+  logTime: Date.now(),
+  loggerSnType: 'QUILLMAR_LIVE_CHAT',
+  loggerSnUserId: details.userId ?? '',
+});
+
+function createVideoLogger(): VideoLogger {
+  const transport = new BackendLogTransport(toVideoCallLogRecord, lines => {
+    videoCallService.logVideoCallEvents(lines).catch(() => {});
+  });
+  const log = (message: string, details: LogDetails = {}) => transport.write({message, details});
+  return {eventLogger: {info: log, warn: log, error: log}, flushPendingLogs: () => transport.flush()};
+}
+
+const VideoLoggerContext = createContext<VideoLogger | undefined>(undefined);
+
+/** The chat server keeps a log of each call. It goes there and nowhere else. */
+export function VideoCallLogger({children}: {children?: ReactNode}) {
+  const [logger] = useState(createVideoLogger);
+  // The views inside still have something to say while they go.
+  useEffect(() => () => void setTimeout(logger.flushPendingLogs), [logger]);
+  return <VideoLoggerContext value={logger}>{children}</VideoLoggerContext>;
+}
+
+export function useVideoLoggerContext(): VideoLogger {
+  const logger = useContext(VideoLoggerContext);
+  if (!logger) throw new Error('Only the views of a call write into its log');
+  return logger;
+}

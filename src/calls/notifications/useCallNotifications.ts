@@ -1,0 +1,67 @@
+import {useEffect} from 'react';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {isPlainRecord} from '../../core/utils/objects';
+import type {PusherEvent} from '../../sync/events/pusherEvent';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useRunningCall} from '../host/runningCall';
+import {type CallConversation, readRecord} from '../service/callInfo';
+import {EventsPoller} from './EventsPoller';
+
+/** What the server tells of a call, by way of the real-time inbox or of the poll. */
+type CallNotificationEvent = Record<string, unknown>;
+
+interface CallNotificationHandlers {
+  /** The other side has ended, dropped or declined the call. */
+  onEnded(): void;
+  onOfferAccepted(conversation: CallConversation): void;
+}
+
+/** A little more than eight hours, in seconds: the phone's clock may be wrong. */
+const LOOK_BACK = 30_000;
+
+/** What had cut a call off must not end it again once the user is back in it. */
+function firstCursor(isRejoin: boolean): string {
+  const now = Math.floor(Date.now() / 1000);
+  return `A_${(isRejoin ? now : now - LOOK_BACK).toString(16)}${'0'.repeat(16)}`;
+}
+
+function flattenCallNotification({id, payload}: PusherEvent): CallNotificationEvent {
+  const details = payload?.detailsForPushNotification;
+  return {nid: id, ...payload, ...(isPlainRecord(details) ? details : {})};
+}
+
+/** Listens for what happens to the running call. Each notification arrives once, whichever way is faster. */
+export function useCallNotifications(isRejoin: boolean, handlers: CallNotificationHandlers): void {
+  const {conversationId} = useRunningCall();
+  const latest = useLatest(handlers);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a call is a rejoined one from its beginning
+  useEffect(() => {
+    const handled = new Set<unknown>();
+    const handle = (event: CallNotificationEvent) => {
+      const conversation = readRecord<CallConversation>(event.conversation);
+      if ((event.videoConversationId ?? conversation.id) !== conversationId) return;
+      if (event.nid !== undefined && handled.has(event.nid)) return;
+      handled.add(event.nid);
+
+      switch (event.type) {
+        case 'VIDEO_CALL_ENDED':
+        case 'VIDEO_CALL_DROPPED':
+        case 'VIDEO_CALL_DECLINED':
+          latest.current.onEnded();
+          break;
+        case 'VIDEO_CALL_OFFER_ACCEPTED':
+          latest.current.onOfferAccepted(conversation);
+      }
+    };
+
+    const inbox = InternalEventEmitter.getInstance();
+    const poller = new EventsPoller(firstCursor(isRejoin), event => handle(flattenCallNotification(event)));
+    inbox.on('USER_INBOX_EVENTS', handle);
+    poller.start();
+    return () => {
+      inbox.off('USER_INBOX_EVENTS', handle);
+      poller.stop();
+    };
+  }, [conversationId, latest]);
+}

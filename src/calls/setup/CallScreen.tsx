@@ -1,0 +1,120 @@
+import {type ComponentType, useEffect, useMemo, useState} from 'react';
+import {hasNoItems} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {startCallKit} from '../call-kit/callKit';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+import {useCallNotifications} from '../notifications/useCallNotifications';
+import type {CallConversation, CallInfo, CallParticipant} from '../service/callInfo';
+import {videoCallService} from '../service/videoCallService';
+import type {VideoCallLaunchParams} from '../videoCallLauncher';
+import {useCallPermissions} from './callPermissions';
+import {getParticipantMap, type ParticipantMap, useParticipantName} from './participantNames';
+import {useTrackCall} from './trackCall';
+import {useCallSetup} from './useCallSetup';
+import {usePortraitLock} from './usePortraitLock';
+
+/** What a provider's own view of a call gets. */
+export interface ProviderCallProps {
+  conversation: CallConversation;
+  participant: CallParticipant;
+  participantMap: ParticipantMap;
+  /** Whether there is somebody to meet: an outbound call waits for an agent. */
+  isOfferAccepted: boolean;
+  /** Why the call cannot begin. */
+  error: unknown;
+  onEndCall: () => void;
+}
+
+interface CallScreenProps {
+  launchParams: VideoCallLaunchParams;
+  onEndCall: () => void;
+  Call: ComponentType<ProviderCallProps>;
+  /**
+   * For providers whose meeting needs more than the notification of an accepted offer carries. Their incoming calls
+   * too only count as accepted once the server has said so.
+   */
+  mustFetchAcceptedCall?: boolean;
+}
+
+const EMPTY_CALL = {conversation: {}, participant: {}};
+
+/** Prepares a call: asks for permissions, begins the call on the server, and hears from there what becomes of it. */
+export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall = false}: CallScreenProps) {
+  const {isOutbound = false, isCallInProgress = false, participantName} = launchParams;
+  const {conversationId, callUUID, isVideoCall} = useRunningCall();
+  const log = useCallLog();
+  const [{conversation, participant}, setCall] = useState<CallInfo>(EMPTY_CALL);
+  const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
+  const [offerError, setOfferError] = useState<unknown>();
+
+  const acceptOffer = async (accepted: CallConversation) => {
+    if (!isOutbound) return;
+    if (mustFetchAcceptedCall) {
+      const [info] = await to(videoCallService.fetchVideoConversationAndParticipant(conversationId));
+      if (!info) {
+        log.apiError('Offer to join call accepted by customer but could not fetch conversation details');
+        setOfferError('MEETING_ATTENDEE_EMPTY');
+        return;
+      }
+      setCall(info);
+    } else if (!hasNoItems(accepted)) {
+      setCall(known => ({...known, conversation: accepted}));
+    }
+    setOfferAccepted(true);
+  };
+
+  usePortraitLock();
+  useTrackedLaunch();
+  const {permissionsGranted, permissionsError} = useCallPermissions(onEndCall);
+  const setupError = useCallSetup({
+    launchParams,
+    permissionsGranted,
+    onReady(info) {
+      // The offer may have been accepted before, and what came with it is newer.
+      setCall(known => ({
+        conversation: hasNoItems(known.conversation) ? info.conversation : known.conversation,
+        participant: hasNoItems(known.participant) ? info.participant : known.participant,
+      }));
+      if (!isOutbound) setOfferAccepted(true);
+    },
+  });
+  const error = permissionsError ?? setupError ?? offerError;
+  useCallNotifications(isCallInProgress, {
+    // The user closes the view that tells of an error.
+    onEnded() {
+      if (error === undefined) onEndCall();
+    },
+    onOfferAccepted: acceptOffer,
+  });
+
+  const {participantInfos} = conversation;
+  const name = useParticipantName({isOutbound, participantName, participantInfos});
+  useEffect(() => {
+    // The phone shows a call that comes in by itself.
+    if (!isOfferAccepted || !(isCallInProgress || isOutbound)) return;
+    const call = {et: 'VIDEO_CALL_MOBILE_NOTIFICATION', type: 'VIDEO_CALL_STARTING'};
+    startCallKit(callUUID, name, isVideoCall, call);
+  }, [isOfferAccepted, isCallInProgress, isOutbound, callUUID, name, isVideoCall]);
+
+  const participantMap = useMemo(() => getParticipantMap(participantInfos), [participantInfos]);
+  return (
+    <Call
+      conversation={conversation}
+      participant={participant}
+      participantMap={participantMap}
+      isOfferAccepted={isOfferAccepted}
+      error={error}
+      onEndCall={onEndCall}
+    />
+  );
+}
+
+function useTrackedLaunch(): void {
+  const trackCall = useTrackCall();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each call
+  useEffect(() => {
+    trackCall('LAUNCH_CLICKED');
+    trackCall('LAUNCHED');
+  }, []);
+}

@@ -1,0 +1,36 @@
+import {useEffect, useState} from 'react';
+import {getAndroidPermissions, getIOSPermissions, handlePermissions} from '../../media/permissions';
+import {platform} from '../../platform/platform';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+
+export const getMicPermission = (): string =>
+  platform.isIOS ? getIOSPermissions().MICROPHONE : getAndroidPermissions().RECORD_AUDIO;
+
+export const getVideoPermission = (): string =>
+  platform.isIOS ? getIOSPermissions().CAMERA : getAndroidPermissions().CAMERA;
+
+/** Asks for the microphone, and for the camera when there will be pictures, once. */
+export function useCallPermissions(onPressSettings: () => void) {
+  const {isVideoCall} = useRunningCall();
+  const log = useCallLog();
+  const latest = useLatest({intl: useIntl(), onPressSettings});
+  const [isGranted, setGranted] = useState(false);
+  const [error, setError] = useState<unknown>();
+
+  useEffect(() => {
+    const permissions = isVideoCall ? [getMicPermission(), getVideoPermission()] : [getMicPermission()];
+    const {intl, onPressSettings} = latest.current;
+    handlePermissions(permissions, intl, onPressSettings).then(
+      () => setGranted(true),
+      reason => {
+        setError(reason);
+        log.apiError('Microphone and camera permission is not granted');
+      },
+    );
+  }, [isVideoCall, latest, log]);
+
+  return {permissionsGranted: isGranted, permissionsError: error};
+}

@@ -1,0 +1,84 @@
+import {useEffect, useState} from 'react';
+import {hasNoItems} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {toJson} from '../../core/utils/toJson';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+import type {CallInfo} from '../service/callInfo';
+import {videoCallService} from '../service/videoCallService';
+import type {VideoCallLaunchParams} from '../videoCallLauncher';
+
+/** How each kind of call begins on the server, and what the log says of it. */
+function planOf(launchParams: VideoCallLaunchParams, audioOnly: boolean, isWanted: () => boolean) {
+  const {caseId, conversationId, outboundCallParams: params} = launchParams;
+  if (launchParams.isOutbound) {
+    return {
+      line: 'User started outbound call',
+      failure: 'Could not initiate outbound call',
+      run: () => videoCallService.initiateVideoCall({isWanted, caseId, conversationId, audioOnly, params}),
+    };
+  }
+  return launchParams.isCallInProgress
+    ? {
+        line: 'User rejoins call',
+        failure: 'Could not rejoin call',
+        run: () => videoCallService.rejoinConversation(conversationId),
+      }
+    : {
+        line: 'User accepted incoming call',
+        failure: 'Could not accept call ',
+        run: () => videoCallService.getVideoCallDetails(conversationId),
+      };
+}
+
+function whatIsMissing({conversation, participant}: CallInfo, isOutbound: boolean): string | undefined {
+  const {providerDetails} = conversation;
+  const hasAttendee = !hasNoItems(participant.participantProviderDetails?.attendee);
+  if (!hasNoItems(providerDetails) && (isOutbound || hasAttendee)) return undefined;
+  return hasNoItems(providerDetails?.meeting) ? 'Meeting details are empty' : 'Attendee details are empty';
+}
+
+/** Tells the server, once the user has given the permissions, that the call begins. */
+export function useCallSetup({
+  launchParams,
+  permissionsGranted,
+  onReady,
+}: {
+  launchParams: VideoCallLaunchParams;
+  permissionsGranted: boolean;
+  onReady: (info: CallInfo) => void;
+}) {
+  const {isVideoCall} = useRunningCall();
+  const log = useCallLog();
+  const [error, setError] = useState<Error>();
+  const latest = useLatest({launchParams, onReady, isVideoCall});
+
+  useEffect(() => {
+    if (!permissionsGranted) return;
+    let isGone = false;
+    const {launchParams, isVideoCall} = latest.current;
+    const {line, failure, run} = planOf(launchParams, !isVideoCall, () => !isGone);
+
+    const setUp = async () => {
+      log.customer(line);
+      const [info, reason] = await to(run());
+      if (isGone) return;
+      if (reason) {
+        log.apiError(`${failure} due to error ${toJson(reason)}`);
+        setError(new Error('FETCH_CONVERSATIONS_FAILED'));
+        return;
+      }
+      log.customer('Customer joined the incoming call');
+      latest.current.onReady(info);
+      const missing = whatIsMissing(info, Boolean(launchParams.isOutbound));
+      if (missing) log.apiError(`Could not call start meeting on zoom, reason: ${missing}`);
+    };
+    void setUp();
+    return () => {
+      isGone = true;
+    };
+  }, [permissionsGranted, latest, log]);
+
+  return error;
+}

@@ -1,0 +1,176 @@
+import {type RefObject, useEffect, useRef} from 'react';
+import {View} from 'react-native';
+import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
+import {BottomSheet} from '../../shell/sheets/BottomSheet';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {IntlFormatter, MessageDescriptor} from '../../ui-foundation/intl/types';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TickIcon} from '../../ui-foundation/kit/TickIcon';
+
+const messages = defineMessages({
+  audioSelectorHeaderLabel: 'Audio Options',
+  earPieceLabel: 'Headset',
+  wiredHeadsetLabel: 'Wired Headset',
+  speakerLabel: 'Speaker',
+  blueToothLabel: 'Bluetooth',
+  unknownDeviceLabel: 'Unknown',
+});
+
+/** Where the sound of a call can go. The label is the device's own. */
+export type CallAudioDevice = Pick<ChimeAudioDevice, 'type'> & Partial<ChimeAudioDevice>;
+
+export interface CallAudioDevices {
+  available: readonly CallAudioDevice[];
+  selected?: CallAudioDevice;
+  onSelect: (device: CallAudioDevice) => void;
+}
+
+const earpiece = {icon: 'solidvolume', text: messages.earPieceLabel};
+const speaker = {icon: 'solidaudio', text: messages.speakerLabel};
+
+/** The providers have names of their own for the phone's earpiece and its speaker. */
+const DEVICES = new Map<string, {icon: string; text: MessageDescriptor}>([
+  ['EARPIECE', earpiece],
+  ['HANDSET', earpiece],
+  ['SPEAKER_PHONE', speaker],
+  ['BUILTIN_SPEAKER', speaker],
+  ['WIRED_HEADSET', {icon: 'earphones', text: messages.wiredHeadsetLabel}],
+  ['BLUETOOTH', {icon: 'bluetooth', text: messages.blueToothLabel}],
+]);
+
+const iconOf = ({type}: CallAudioDevice): string => DEVICES.get(type)?.icon ?? earpiece.icon;
+
+export function getAudioDeviceType({type, label}: CallAudioDevice, {formatMessage}: IntlFormatter): string {
+  const text = DEVICES.get(type)?.text;
+  return text ? formatMessage(text) : label || formatMessage(messages.unknownDeviceLabel);
+}
+
+export const isSameDevice = (one: CallAudioDevice | undefined, other: CallAudioDevice | undefined): boolean =>
+  one?.type === other?.type && one?.label === other?.label;
+
+const styles = StyleSheet.generate(({colors, metrics, textTypes}) => ({
+  handle: {
+    alignSelf: 'center',
+    width: 44,
+    height: 6,
+    borderRadius: 4,
+    marginVertical: 4,
+    backgroundColor: colors.borderGray,
+  },
+  header: {
+    minHeight: 46,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: colors.borderGray,
+  },
+  title: {...textTypes.title_bold, color: colors.textPrimary, textAlign: 'center'},
+  row: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.borderGray,
+  },
+  icon: {marginLeft: 3, marginRight: 15},
+  label: {...textTypes.body_bold, color: colors.textPrimary, flex: 1, textAlign: 'left'},
+  button: {
+    position: 'absolute',
+    top: metrics.navBarTopPadding + 48,
+    right: 72,
+    width: 44,
+    height: 44,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.2)',
+  },
+}));
+
+const variables = StyleSheet.generateVariables(({colors}) => ({
+  iconColor: colors.iconAction,
+  white: colors.textWhite,
+}));
+
+interface AudioDeviceButtonProps {
+  device: CallAudioDevice;
+  onPress: () => void;
+  buttonRef: RefObject<View | null>;
+}
+
+/** Shows where the sound goes, and opens the list. */
+export function AudioDeviceButton({device, onPress, buttonRef}: AudioDeviceButtonProps) {
+  const {formatMessage} = useIntl();
+  return (
+    <Accessibility.Button
+      ref={buttonRef}
+      borderless
+      throttleDuration={500}
+      style={styles.button}
+      onPress={onPress}
+      accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_selectAudioDevice)}}
+    >
+      <Icon name={iconOf(device)} size={20} color={variables.white} />
+    </Accessibility.Button>
+  );
+}
+
+interface AudioDevicePickerProps {
+  devices: CallAudioDevices;
+  /** The device's name in the list; that of its type when left out. */
+  labelOf?: (device: CallAudioDevice, intl: IntlFormatter) => string;
+  isShown: boolean;
+  /** The sheet has gone, whatever closed it. */
+  onDismiss: () => void;
+}
+
+export function AudioDevicePicker({
+  devices: {available, selected, onSelect},
+  labelOf = getAudioDeviceType,
+  isShown,
+  onDismiss,
+}: AudioDevicePickerProps) {
+  const intl = useIntl();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const wasShown = useRef(false);
+
+  useEffect(() => {
+    if (isShown) sheet.current?.show();
+    else if (wasShown.current) sheet.current?.hide();
+    wasShown.current = isShown;
+  }, [isShown]);
+
+  return (
+    <BottomSheet ref={sheet} onCloseFinish={onDismiss}>
+      <View style={styles.handle} />
+      <View style={styles.header}>
+        <Accessibility.Text style={styles.title} accessibilityConfig={{accessibilityRole: 'header'}}>
+          {intl.formatMessage(messages.audioSelectorHeaderLabel)}
+        </Accessibility.Text>
+      </View>
+      {available.map(device => {
+        const label = labelOf(device, intl);
+        const isSelected = isSameDevice(device, selected);
+        return (
+          <Accessibility.Button
+            key={`${device.type} ${device.label}`}
+            style={styles.row}
+            onPress={() => onSelect(device)}
+            accessibilityConfig={{accessibilityLabel: label, accessibilityState: {selected: isSelected}}}
+          >
+            <Icon name={iconOf(device)} size={16} color={variables.iconColor} style={styles.icon} />
+            <Accessibility.Text style={styles.label}>{label}</Accessibility.Text>
+            {isSelected && <TickIcon />}
+          </Accessibility.Button>
+        );
+      })}
+    </BottomSheet>
+  );
+}

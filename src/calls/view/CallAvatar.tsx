@@ -1,0 +1,52 @@
+import {Animated} from 'react-native';
+import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+import type {ParticipantInfo} from '../service/callInfo';
+import type {Shapes} from './useShapes';
+
+interface CallAvatarProps {
+  name?: string;
+  participant?: ParticipantInfo;
+  isLarge: boolean;
+  draggableViewState: DraggableViewState;
+  shapes: Shapes;
+}
+
+const circle = (size: number) => ({width: size, height: size, borderRadius: size / 2});
+
+const styles = StyleSheet.generate(({textTypes}) => ({
+  area: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  large: circle(100),
+  largeInitial: {fontSize: 40, lineHeight: 50.8},
+  small: circle(50),
+  smallInitial: textTypes.body_XL_light,
+  minimisedLarge: circle(40),
+  minimisedLargeInitial: textTypes.body_L_light,
+  minimisedSmall: circle(14),
+  minimisedSmallInitial: {fontSize: 6, lineHeight: 6.6},
+}));
+
+/** Stands for somebody who sends no picture. */
+export function CallAvatar({name, participant, isLarge, draggableViewState, shapes}: CallAvatarProps) {
+  const isExpanded = draggableViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW;
+  const look = isExpanded
+    ? isLarge
+      ? ([styles.large, styles.largeInitial] as const)
+      : ([styles.small, styles.smallInitial] as const)
+    : isLarge
+      ? ([styles.minimisedLarge, styles.minimisedLargeInitial] as const)
+      : ([styles.minimisedSmall, styles.minimisedSmallInitial] as const);
+  return (
+    <Animated.View style={[styles.area, shapes.ownSize]}>
+      <ThemedProfileImage
+        profileInfo={{name}}
+        resource={participant}
+        mediaId="imageUrl"
+        resizeMode="stretch"
+        style={look[0]}
+        initialsTextStyle={look[1]}
+      />
+    </Animated.View>
+  );
+}

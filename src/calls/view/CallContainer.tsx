@@ -1,0 +1,149 @@
+import {type ComponentType, type RefObject, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {reportToHost} from '../../core/events/externalEvents';
+import {coveredScene} from '../../platform/accessibility';
+import {keyboard} from '../../platform/keyboard';
+import {platform} from '../../platform/platform';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useAppStateChange} from '../../ui-foundation/contexts/appStateChange';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import type {DraggableContentProps} from '../../ui-foundation/kit/DraggableMiniView';
+import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+import type {ProviderCallProps} from '../setup/CallScreen';
+import type {ParticipantMap} from '../setup/participantNames';
+import {useTrackCall} from '../setup/trackCall';
+import {VideoCallErrorView} from './VideoCallErrorView';
+
+const {MINIFIED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
+
+export interface InCallViewProps
+  extends Pick<DraggableContentProps, 'draggableViewState' | 'animationComponents'> {
+  participantMap: ParticipantMap;
+  /** The user has hung up, or else the other side. */
+  onEndCall: (how?: {callEndedByOtherParticipant: boolean}) => void;
+  /** The first error of a call takes the in-call view's place. */
+  onError: (error: unknown) => void;
+  onToggleViewDimensions: () => void;
+  /** For the minimise button. */
+  minifyButtonRef: RefObject<View | null>;
+}
+
+interface CallContainerProps extends DraggableContentProps, ProviderCallProps {
+  InCallView: ComponentType<InCallViewProps>;
+  minimisedRef: RefObject<View | null>;
+  minifyButtonRef: RefObject<View | null>;
+}
+
+const styles = StyleSheet.generate(() => ({
+  area: {flex: 1},
+  smallArea: {flex: 1, borderRadius: 30, overflow: 'hidden'},
+}));
+
+/** The call area, in either size: the call itself, or that it has failed. Its content stays through every change of size. */
+export function CallContainer(props: CallContainerProps) {
+  const {InCallView, draggableViewState, startExpandAnimation, startShrinkAnimation} = props;
+  const log = useCallLog(draggableViewState);
+  const trackCall = useTrackCall();
+  const [error, onError] = useFirstError(props.error);
+  const isMinimised = draggableViewState === MINIFIED_VIEW;
+  const latest = useLatest({startExpandAnimation});
+
+  const onEndCall: InCallViewProps['onEndCall'] = how => {
+    if (how?.callEndedByOtherParticipant === false) {
+      log.customer('User left video call');
+      trackCall('END_CLICKED');
+    } else {
+      log.customer('User left video call on messenger as other participant ended the call');
+    }
+    props.onEndCall();
+  };
+
+  const onToggleViewDimensions = () => {
+    if (isMinimised) startExpandAnimation();
+    else if (draggableViewState === EXPANDED_VIEW) startShrinkAnimation();
+  };
+
+  useEffect(() => {
+    if (draggableViewState === EXPANDED_VIEW) log.customer('User has expanded the call dialog.');
+    if (draggableViewState === MINIFIED_VIEW) log.customer('User has minimized the call dialog.');
+  }, [draggableViewState, log]);
+
+  const hasFailed = error !== undefined;
+  useEffect(() => {
+    if (!isMinimised) keyboard.dismiss();
+    else if (hasFailed) latest.current.startExpandAnimation();
+  }, [isMinimised, hasFailed, latest]);
+
+  useAppStateChange((current, previous) => {
+    if (previous === 'active')
+      log.customer('Application was put in background when video call was in progress');
+    else if (previous === 'background' && current === 'active')
+      log.customer('Application was launched from background video call was in progress');
+  });
+
+  return (
+    <View style={draggableViewState === EXPANDED_VIEW ? styles.area : styles.smallArea}>
+      {/* Nothing in the small view can be reached; a tap anywhere opens it. */}
+      <View
+        style={[styles.area, {pointerEvents: isMinimised ? 'none' : 'auto'}]}
+        {...coveredScene(isMinimised)}
+      >
+        {hasFailed ? (
+          <VideoCallErrorView onEndCall={onEndCall} />
+        ) : (
+          <InCallView
+            draggableViewState={draggableViewState}
+            animationComponents={props.animationComponents}
+            participantMap={props.participantMap}
+            minifyButtonRef={props.minifyButtonRef}
+            onEndCall={onEndCall}
+            onError={onError}
+            onToggleViewDimensions={onToggleViewDimensions}
+          />
+        )}
+      </View>
+      {isMinimised && <ExpandButton buttonRef={props.minimisedRef} onPress={startExpandAnimation} />}
+    </View>
+  );
+}
+
+/** Covers the small view. */
+function ExpandButton({buttonRef, onPress}: {buttonRef: RefObject<View | null>; onPress: () => void}) {
+  const {isVideoCall} = useRunningCall();
+  const {formatMessage} = useIntl();
+  const callType = formatMessage(isVideoCall ? A11Y_MESSAGES.a11y_video : A11Y_MESSAGES.a11y_audio);
+  const expand = () => {
+    keyboard.dismiss();
+    onPress();
+  };
+  return (
+    <Accessibility.Button
+      ref={buttonRef}
+      style={StyleSheet.absoluteFill}
+      onPress={expand}
+      accessibilityConfig={{
+        // The label says that it is a button. A browser needs to know, too.
+        accessibilityRole: platform.isWeb ? 'button' : 'none',
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_callMinimized, {callType}),
+        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_callMinimizedHint, {callType}),
+      }}
+    />
+  );
+}
+
+/** The first error of a call stays, and the host hears of it once. */
+function useFirstError(given: unknown): [error: unknown, onError: (error: unknown) => void] {
+  const [own, setOwn] = useState<unknown>();
+  const first = useRef<unknown>(undefined);
+  first.current ??= own ?? given ?? undefined;
+  const error = first.current;
+  useEffect(() => {
+    if (error !== undefined) reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error});
+  }, [error]);
+  return [error, setOwn];
+}

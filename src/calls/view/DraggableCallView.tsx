@@ -1,0 +1,90 @@
+import {type ComponentType, type RefObject, useCallback, useMemo, useRef} from 'react';
+import type {View} from 'react-native';
+import {platform} from '../../platform/platform';
+import {screenReader} from '../../platform/screenReader';
+import {useCallContext} from '../../shell/contexts/overlays';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
+import {
+  DRAGGABLE_VIEW_STATE,
+  type DraggableViewState,
+  type Edges,
+} from '../../ui-foundation/kit/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import type {ProviderCallProps} from '../setup/CallScreen';
+import {CallContainer, type InCallViewProps} from './CallContainer';
+
+interface DraggableCallViewProps extends ProviderCallProps {
+  /** What the user sees and touches during the call. */
+  InCallView: ComponentType<InCallViewProps>;
+}
+
+const MINIMISED_SIZE = {width: 110, height: 190};
+const CORNERS = ['TOP_LEFT', 'TOP_RIGHT', 'BOTTOM_LEFT', 'BOTTOM_RIGHT'] as const;
+const FROM_BOUNDS = 12;
+
+const variables = StyleSheet.generateVariables(({metrics}) => ({
+  top: metrics.navBarTopPadding,
+  bottom: metrics.footerPadding,
+}));
+
+/** A call that fills the messenger, or lies over it as a small view while the user goes on chatting. */
+export function DraggableCallView(props: DraggableCallViewProps) {
+  const setCallViewState = useCallContext()?.setCallViewState;
+  const minimisedRef = useRef<View>(null);
+  const minifyButtonRef = useRef<View>(null);
+  const {dragBounds, animationMargins} = useBounds();
+
+  const focusOn = useCallFocus();
+  const onStateChange = useCallback(
+    (state: DraggableViewState) => {
+      setCallViewState?.(state);
+      if (state === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW) focusOn(minimisedRef);
+      if (state === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) focusOn(minifyButtonRef);
+    },
+    [setCallViewState, focusOn],
+  );
+
+  return (
+    <DraggableMiniView
+      dragBounds={dragBounds}
+      animationMargins={animationMargins}
+      childLayout={MINIMISED_SIZE}
+      snapLocations={CORNERS}
+      expandAnimationDuration={100}
+      shrinkAnimationDuration={200}
+      onDraggableViewStateChange={onStateChange}
+      renderComponent={miniView => (
+        <CallContainer
+          {...props}
+          {...miniView}
+          minimisedRef={minimisedRef}
+          minifyButtonRef={minifyButtonRef}
+        />
+      )}
+    />
+  );
+}
+
+function useBounds() {
+  const {insets} = useMessengerLayout();
+  const top = 20 + (insets?.top ?? variables.top);
+  const bottom = 12 + (insets?.bottom ?? variables.bottom);
+  return useMemo(() => {
+    const dragBounds: Edges = {top, left: 8, right: 8, bottom};
+    const animationMargins: Edges = {
+      top: top + FROM_BOUNDS,
+      left: 8 + FROM_BOUNDS,
+      right: 8 + FROM_BOUNDS,
+      bottom: bottom + FROM_BOUNDS,
+    };
+    return {dragBounds, animationMargins};
+  }, [top, bottom]);
+}
+
+/** The control that had the focus goes with each change of size. A keyboard needs the next one as a screen reader does. */
+function useCallFocus(): (target: RefObject<View | null>) => void {
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  return platform.isWeb ? screenReader.focus : setAccessibilityFocus;
+}

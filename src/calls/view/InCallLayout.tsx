@@ -1,0 +1,125 @@
+import {type ReactNode, useRef, useState} from 'react';
+import {Animated, View} from 'react-native';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/draggableView';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useCallLog} from '../log/useCallLog';
+import {AudioDeviceButton, AudioDevicePicker, type CallAudioDevices} from './AudioDevicePicker';
+import {CallConnectingLoader} from './CallConnectingLoader';
+import type {InCallViewProps} from './CallContainer';
+import type {CallControlsProps} from './CallControls';
+import {MinimizeCallButton} from './MinimizeCallButton';
+import {useHardwareBackPress} from './useHardwareBackPress';
+import type {Shapes} from './useShapes';
+import {type FullScreenPerson, VideoCallFooter} from './VideoCallFooter';
+
+const {EXPANDED_VIEW, MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
+const EDGES = ['left', 'right', 'bottom'] as const;
+
+const styles = StyleSheet.generate(({colors}) => ({
+  area: {flex: 1, backgroundColor: colors.videoBackgroundColor},
+  content: {flex: 1},
+}));
+
+interface InCallLayoutProps
+  extends Pick<InCallViewProps, 'draggableViewState' | 'onToggleViewDimensions' | 'minifyButtonRef'> {
+  isConnected: boolean;
+  controls: CallControlsProps;
+  audioDevices: CallAudioDevices;
+  labelOfDevice?: Parameters<typeof AudioDevicePicker>[0]['labelOf'];
+  /** Named above the controls. */
+  fullScreenPerson?: FullScreenPerson;
+  shapes: Shapes;
+  /** The pictures of those who take part. */
+  children: ReactNode;
+}
+
+/** What the user sees and touches during a call, whoever the provider is. Minimised only the pictures are left. */
+export function InCallLayout({
+  draggableViewState,
+  onToggleViewDimensions,
+  minifyButtonRef,
+  isConnected,
+  controls,
+  audioDevices,
+  labelOfDevice,
+  fullScreenPerson,
+  shapes,
+  children,
+}: InCallLayoutProps) {
+  const isExpanded = draggableViewState === EXPANDED_VIEW;
+  const picker = useDevicePicker(audioDevices, draggableViewState);
+  const log = useCallLog(draggableViewState);
+
+  useHardwareBackPress(() => {
+    if (draggableViewState === MINIFIED_VIEW) return false;
+    log.customer('Call dialog minimized due to press of device back button');
+    onToggleViewDimensions();
+    return true;
+  });
+
+  return (
+    <SafeAreaView edges={isExpanded ? EDGES : []} style={styles.area}>
+      <View style={styles.content}>
+        {isConnected ? (
+          children
+        ) : (
+          <Animated.View style={[styles.content, shapes.ownSize, {pointerEvents: 'none'}]}>
+            <CallConnectingLoader draggableViewState={draggableViewState} />
+          </Animated.View>
+        )}
+        {isExpanded && (
+          <>
+            <VideoCallFooter person={fullScreenPerson} controls={controls} />
+            <MinimizeCallButton buttonRef={minifyButtonRef} onToggleViewDimensions={onToggleViewDimensions} />
+            {audioDevices.selected && (
+              <AudioDeviceButton
+                device={audioDevices.selected}
+                buttonRef={picker.buttonRef}
+                onPress={picker.open}
+              />
+            )}
+          </>
+        )}
+        <AudioDevicePicker
+          devices={picker.devices}
+          labelOf={labelOfDevice}
+          isShown={picker.isShown}
+          onDismiss={picker.onDismiss}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+function useDevicePicker(
+  audioDevices: CallAudioDevices,
+  draggableViewState: InCallLayoutProps['draggableViewState'],
+) {
+  const log = useCallLog(draggableViewState);
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const buttonRef = useRef<View>(null);
+  const [isShown, setShown] = useState(false);
+  return {
+    buttonRef,
+    isShown,
+    devices: {
+      ...audioDevices,
+      onSelect(device: Parameters<CallAudioDevices['onSelect']>[0]) {
+        audioDevices.onSelect(device);
+        setShown(false);
+      },
+    },
+    open() {
+      log.customer('User opened the audio device type selection picker');
+      setShown(true);
+    },
+    onDismiss() {
+      // A choice has closed it otherwise, and has said so.
+      if (isShown) log.customer('User closed the audio device type selection picker');
+      setAccessibilityFocus(buttonRef);
+      setShown(false);
+    },
+  };
+}

@@ -1,0 +1,14 @@
+import {CallHost} from '../host/CallHost';
+import type {ProviderCallProps} from '../setup/CallScreen';
+import {DraggableCallView} from '../view/DraggableCallView';
+import {useStartMeetingOnZoom} from './useStartMeetingOnZoom';
+import {ZoomInCallView} from './ZoomInCallView';
+import {ZoomRoot} from './ZoomRoot';
+
+function ZoomCall(props: ProviderCallProps) {
+  useStartMeetingOnZoom(props);
+  return <DraggableCallView {...props} InCallView={ZoomInCallView} />;
+}
+
+/** Shows the calls that run through the provider ZOOM. */
+export const VideoCallOverlay = () => <CallHost provider="ZOOM" Root={ZoomRoot} Call={ZoomCall} />;

@@ -1,0 +1,119 @@
+import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {reportToHost} from '../../core/events/externalEvents';
+import {to} from '../../core/utils/to';
+import {isPermissionGranted} from '../../media/permissions';
+import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useCallLog} from '../log/useCallLog';
+import {getMicPermission, getVideoPermission} from '../setup/callPermissions';
+import type {InCallViewProps} from '../view/CallContainer';
+import {CAMERA_VIEW, type CallControlsProps, type CameraView} from '../view/CallControls';
+import {InCallLayout} from '../view/InCallLayout';
+import {useControlReports} from '../view/useControlReports';
+import {useShapes} from '../view/useShapes';
+import {nameOf, ParticipantTiles} from './ParticipantVideoTile';
+import {useUserStatus} from './useUserStatus';
+import {useZoomAudioDevices} from './useZoomAudioDevices';
+import {useZoomVideoSession} from './useZoomVideoSession';
+import {useZoomSession} from './zoomSession';
+
+/** A call through the provider ZOOM while it runs. It leaves the meeting when it goes. */
+export function ZoomInCallView(props: InCallViewProps) {
+  const {draggableViewState, animationComponents, participantMap, onEndCall, onError} = props;
+  const meeting = useZoomVideoSession({draggableViewState, onEndCall: () => onEndCall(), onError});
+  const {isInSession, mySelf, fullScreenUser} = meeting;
+  const {isVideoOn} = useUserStatus(mySelf);
+  const fullScreenStatus = useUserStatus(fullScreenUser);
+  const areNamesShown = CustomizationConfig.shouldShowAgentInitial(useOtherConfigs());
+  const shapes = useShapes(animationComponents);
+  const controls = useZoomControls(props, meeting, isVideoOn);
+  const latest = useLatest(meeting);
+  const onPressPreview = useCallback<typeof meeting.onPressPreview>(
+    user => latest.current.onPressPreview(user),
+    [latest],
+  );
+
+  useEffect(() => {
+    if (isInSession) reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
+  }, [isInSession]);
+  useLeaveWithView(draggableViewState);
+
+  return (
+    <InCallLayout
+      {...props}
+      isConnected={isInSession}
+      controls={controls}
+      audioDevices={useZoomAudioDevices(isInSession, draggableViewState)}
+      fullScreenPerson={{
+        name: areNamesShown ? nameOf(fullScreenUser, participantMap) : undefined,
+        isMuted: fullScreenStatus.isMuted,
+      }}
+      shapes={shapes}
+    >
+      <ParticipantTiles
+        fullScreenUser={fullScreenUser}
+        minifiedUsers={meeting.minifiedUsers}
+        onPressPreview={onPressPreview}
+        participantMap={participantMap}
+        draggableViewState={draggableViewState}
+        shapes={shapes}
+      />
+    </InCallLayout>
+  );
+}
+
+function useLeaveWithView(draggableViewState: InCallViewProps['draggableViewState']): void {
+  const session = useZoomSession();
+  const log = useCallLog(draggableViewState);
+  // Before the package's own root view goes.
+  useLayoutEffect(
+    () => () => {
+      session.leaveSession();
+      log.customer('User left the call as screen unmounted');
+    },
+    [session, log],
+  );
+}
+
+function useZoomControls(
+  {draggableViewState, onEndCall}: InCallViewProps,
+  {microphone, mySelf}: ReturnType<typeof useZoomVideoSession>,
+  isVideoOn: boolean,
+): CallControlsProps {
+  const session = useZoomSession();
+  const intl = useIntl();
+  const {reportMute, reportCamera, reportFlip} = useControlReports(draggableViewState);
+  const [cameraView, setCameraView] = useState<CameraView>(CAMERA_VIEW.FRONT);
+
+  return {
+    isMuted: microphone.isMuted,
+    isVideoOn,
+    async onPressAudio() {
+      // The meeting knows best what holds.
+      const [wasMuted, unknown] = await to(session.getMySelf().then(user => user.isMuted()));
+      if (unknown || (wasMuted && !(await isPermissionGranted([getMicPermission()], intl)))) return;
+      const [, refusal] = await to(microphone.setMuted(!wasMuted));
+      if (!refusal) reportMute(!wasMuted);
+    },
+    async onPressVideo() {
+      const [wasOn, unknown] = await to(session.getMySelf().then(user => user.isVideoOn()));
+      if (unknown || (!wasOn && !(await isPermissionGranted([getVideoPermission()], intl)))) return;
+      const [, refusal] = await to(session.setVideoOn(!wasOn));
+      if (!refusal) reportCamera(!wasOn);
+    },
+    async onPressSwitchCamera() {
+      if (!mySelf || !isVideoOn) return;
+      const next = cameraView === CAMERA_VIEW.FRONT ? CAMERA_VIEW.BACK : CAMERA_VIEW.FRONT;
+      const [, refusal] = await to(session.switchCamera());
+      if (refusal) return;
+      setCameraView(next);
+      reportFlip(next);
+    },
+    onPressDisconnect() {
+      session.leaveSession();
+      onEndCall({callEndedByOtherParticipant: false});
+    },
+  };
+}

@@ -1,0 +1,66 @@
+import {useEffect, useRef} from 'react';
+import {to} from '../../core/utils/to';
+import {toJson} from '../../core/utils/toJson';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useCallLog} from '../log/useCallLog';
+import type {ProviderCallProps} from '../setup/CallScreen';
+import {useZoomSession} from './zoomSession';
+
+const messages = defineMessages({customer: 'Anonymous'});
+
+const asText = (value: unknown): string => (typeof value === 'string' ? value : '');
+
+/** Joins the meeting once it is known and somebody is there to meet. Each meeting is joined once, whatever its token. */
+export function useStartMeetingOnZoom({
+  conversation,
+  participant,
+  isOfferAccepted,
+}: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): void {
+  const session = useZoomSession();
+  const log = useCallLog();
+  const {formatMessage} = useIntl();
+  const joined = useRef('');
+  const isGone = useRef(false);
+
+  useEffect(
+    () => () => {
+      isGone.current = true;
+    },
+    [],
+  );
+
+  useEffect(() => {
+    const {meeting} = conversation.providerDetails ?? {};
+    const own = participant.participantProviderDetails;
+    const sessionName = asText(meeting?.sessionName);
+    const token = own?.token || asText(meeting?.token);
+    const sessionPassword = own?.passcode || asText(meeting?.passcode);
+    if (!isOfferAccepted || !sessionName || !token || !sessionPassword || joined.current === sessionName)
+      return;
+    joined.current = sessionName;
+
+    const join = async () => {
+      log.customer('Joining session on zoom');
+      const [, error] = await to(
+        session.joinSession({
+          sessionName,
+          token,
+          sessionPassword,
+          userName: participant.id || formatMessage(messages.customer),
+          audioOptions: {connect: true, mute: true, autoAdjustSpeakerVolume: false},
+          videoOptions: {localVideoOn: false},
+          sessionIdleTimeoutMins: 10,
+        }),
+      );
+      log.customer(
+        error
+          ? `Could not join zoom session due to error ${toJson(error)}`
+          : 'Joined zoom session successfully',
+      );
+      // The user has hung up meanwhile, when there was nothing yet to leave.
+      if (isGone.current) session.leaveSession();
+    };
+    void join();
+  }, [session, log, conversation, participant, isOfferAccepted, formatMessage]);
+}

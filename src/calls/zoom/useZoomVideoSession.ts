@@ -1,0 +1,184 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {to} from '../../core/utils/to';
+import {toJson} from '../../core/utils/toJson';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {showAlert} from '../../ui-foundation/kit/AlertBox';
+import type {DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import {setCallKitMute, subscribeToCallKitMute} from '../call-kit/callKit';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+import {videoCallService} from '../service/videoCallService';
+import {useTrackCall} from '../setup/trackCall';
+import {EMPTY_LIST, listUsers, type UserList} from './participants';
+import {useZoomEvent} from './useZoomEvent';
+import {useZoomSession, type VideoCallUser} from './zoomSession';
+
+const messages = defineMessages({
+  cantAccessCamera: "Can't Access Camera",
+  cantAccessMic: "Can't Access Microphone",
+  pleaseTurnOnTheToggle: 'Please turn on the toggle in system settings to grant permission',
+});
+
+const PERMISSION_TEXTS = new Map([
+  ['Camera', messages.cantAccessCamera],
+  ['Microphone', messages.cantAccessMic],
+]);
+
+interface ZoomVideoSessionParams {
+  draggableViewState: DraggableViewState;
+  onEndCall: () => void;
+  onError: (error: unknown) => void;
+}
+
+/** The meeting as its events tell of it: who is there, who fills the screen, and whether the user can be heard. */
+export function useZoomVideoSession({draggableViewState, onEndCall, onError}: ZoomVideoSessionParams) {
+  const session = useZoomSession();
+  const {conversationId, callUUID} = useRunningCall();
+  const log = useCallLog(draggableViewState);
+  const intl = useIntl();
+  const [isInSession, setInSession] = useState(false);
+  const [list, setList] = useState<UserList>(EMPTY_LIST);
+  const microphone = useMicrophone();
+  const isMounted = useIsMounted();
+  const find = (id: string) => list.users.find(({userId}) => userId === id);
+  const fullScreenUser = find(list.fullScreenUserId);
+
+  /** Reading the user takes a moment, and a later event may have come by then: the latest one decides. */
+  const latestChange = useRef(0);
+  const updateList = async (remoteUsers: VideoCallUser[], keptId?: string) => {
+    latestChange.current += 1;
+    const change = latestChange.current;
+    const [mySelf] = await to(session.getMySelf());
+    if (mySelf && isMounted() && change === latestChange.current)
+      setList(listUsers(mySelf, remoteUsers, keptId));
+  };
+
+  useZoomEvent('onSessionJoin', async ({mySelf}) => {
+    setInSession(true);
+    log.customer('User joined the video call');
+    log.provider('User joined the session');
+    setList(listUsers(mySelf, []));
+    setCallKitMute(callUUID, true);
+    void microphone.follow(mySelf);
+
+    const [remoteUsers] = await to(session.getRemoteUsers());
+    if (remoteUsers) await updateList(remoteUsers);
+    const [meetingId] = await to(session.getSessionID());
+    if (meetingId) await to(videoCallService.markConnected({videoConversationId: conversationId, meetingId}));
+  });
+
+  useZoomEvent('onSessionLeave', () => {
+    setInSession(false);
+    setList(EMPTY_LIST);
+    log.provider('User left the session');
+    onEndCall();
+  });
+
+  useZoomEvent('onUserJoin', ({remoteUsers}) => {
+    log.provider(`Participant joined, participant details: ${toJson(remoteUsers)}`);
+    void updateList(remoteUsers);
+  });
+
+  useZoomEvent('onUserLeave', ({remoteUsers, leftUsers}) => {
+    log.provider(`Participant dropped, participant details: ${toJson(leftUsers)}`);
+    const hasLeft = leftUsers.some(({userId}) => userId === list.fullScreenUserId);
+    void updateList(remoteUsers, hasLeft ? undefined : list.fullScreenUserId);
+  });
+
+  useZoomEvent('onUserAudioStatusChanged', async ({changedUsers}) => {
+    for (const user of changedUsers) {
+      // The other side can mute the user, too.
+      if (user.userId === list.mySelfUserId) void microphone.follow(user);
+      if (user.userId !== list.fullScreenUserId) continue;
+      const [isMuted, error] = await to(user.isMuted());
+      if (error) continue;
+      log.provider(`Participant ${isMuted ? 'muted' : 'unmuted'}, userId: ${toJson(user.userId)}`);
+    }
+  });
+
+  useZoomEvent('onRequireSystemPermission', ({permissionType = ''}) => {
+    const title = PERMISSION_TEXTS.get(permissionType);
+    if (title) showAlert(intl.formatMessage(title), intl.formatMessage(messages.pleaseTurnOnTheToggle));
+  });
+
+  useZoomEvent('onError', payload => {
+    if (payload.errorType) onError(payload.errorType);
+    log.providerError(`Error received on video call provider, payload: ${toJson(payload)}`);
+  });
+
+  return {
+    isInSession,
+    microphone,
+    mySelf: find(list.mySelfUserId),
+    fullScreenUser,
+    minifiedUsers: list.users.filter(({userId}) => userId !== list.fullScreenUserId),
+    onPressPreview(user: VideoCallUser) {
+      log.customer(`Focused user: ${user.userId === list.mySelfUserId ? 'Customer' : 'Agent'}`);
+      setList(known => ({...known, fullScreenUserId: user.userId}));
+    },
+  };
+}
+
+/** Keeps the button, the phone's own call screen and the meeting in step. */
+function useMicrophone() {
+  const session = useZoomSession();
+  const {callUUID} = useRunningCall();
+  const trackCall = useLatest(useTrackCall());
+  const [isMuted, draw] = useState(true);
+  /** Known at once: the phone answers to each change with an event. */
+  const known = useRef(true);
+
+  const actions = useMemo(() => {
+    const set = (value: boolean) => {
+      known.current = value;
+      draw(value);
+    };
+    return {
+      /** What the meeting says holds. */
+      async follow(mySelf: VideoCallUser) {
+        const [value, error] = await to(mySelf.isMuted());
+        if (error || value === known.current) return;
+        set(value);
+        setCallKitMute(callUUID, value);
+      },
+      /** Fails, and leaves everything as it was, when the meeting refuses. */
+      async setMuted(value: boolean) {
+        const before = known.current;
+        set(value);
+        setCallKitMute(callUUID, value);
+        try {
+          await session.setMuted(value);
+        } catch (error) {
+          set(before);
+          setCallKitMute(callUUID, before);
+          throw error;
+        }
+      },
+    };
+  }, [session, callUUID]);
+
+  useEffect(
+    () =>
+      subscribeToCallKitMute(async ({muted, callUUID: id}) => {
+        if (id !== callUUID || muted === known.current) return;
+        const [, error] = await to(actions.setMuted(muted));
+        if (!error) trackCall.current('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
+      }),
+    [callUUID, actions, trackCall],
+  );
+
+  return {isMuted, ...actions};
+}
+
+function useIsMounted(): () => boolean {
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  return () => isMounted.current;
+}
