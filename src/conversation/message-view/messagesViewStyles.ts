@@ -46,11 +46,10 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
     fill: {flex: 1},
     leftRow: {
       ...row,
-      alignSelf: 'flex-start',
       gap: sender.gutterWidth,
       ...(hasAvatarAboveText && {flexDirection: 'column', alignItems: 'flex-start'}),
     },
-    rightRow: {...row, alignSelf: 'flex-end'},
+    rightRow: row,
     tight: {marginBottom: metrics.marginMedium},
     avatar: {
       width: sender.width,

@@ -80,6 +80,20 @@ test('the chat never sees what a secure form holds', async () => {
   expect(refused.posted()).toEqual([]);
 });
 
+test('of a call to the outside and an answer, only the answer changes the card', async () => {
+  const button = {
+    id: 'b',
+    title: 'Look',
+    type: 'POST_BACK',
+    postBackHandlerType: 'TEXT_POST_BACK',
+    makeExternalCall: true,
+  };
+  const {outcome, messages, requests} = press({type: 'CARD', templateType: true, buttons: [button]});
+  await outcome;
+  expect(requests).toHaveLength(2);
+  expect(messages()[0].messagePayload?.attachment).toMatchObject({submitted: true});
+});
+
 test('the slots of a day make way for the new ones', async () => {
   const {outcome, messages} = press(
     {type: 'APPOINTMENT', templateType: true, slots: ['8:00']},

@@ -1,15 +1,14 @@
-import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
+import type {StyleProp, ViewStyle} from 'react-native';
 import {RichText, type RichTextProps} from '../../ui-foundation/html/RichText';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 
-interface TemplateTextProps {
+interface TemplateTextProps
+  extends Pick<RichTextProps, 'textStyle' | 'renderers' | 'blockTags' | 'richTextStyleSheet'> {
   text: string;
   /** Makes what a screen reader says from the text without its markup; that text itself when left out. */
   label?: (plainText: string) => string;
-  textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
-  renderers?: RichTextProps['renderers'];
   id?: string;
 }
 
@@ -17,21 +16,14 @@ interface TemplateTextProps {
 const CONTROLS = /<(?:a|button)\b|data-lc-id/i;
 
 /** A text of a template, which may hold HTML. */
-export function TemplateText({
-  text,
-  label = plain => plain,
-  textStyle,
-  style,
-  renderers,
-  id,
-}: TemplateTextProps) {
+export function TemplateText({text, label = plain => plain, style, id, ...richText}: TemplateTextProps) {
   return (
     <Accessibility.View
       id={id}
       style={style}
       accessibilityConfig={{accessible: !CONTROLS.test(text), accessibilityLabel: label(stripHtml(text))}}
     >
-      <RichText richText={text} textStyle={textStyle} renderers={renderers} />
+      <RichText richText={text} {...richText} />
     </Accessibility.View>
   );
 }

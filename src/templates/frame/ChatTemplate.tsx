@@ -19,7 +19,7 @@ export interface ChatTemplateProps extends MessageRenderProps {
 const styles = StyleSheet.create({
   left: {flexShrink: 1, alignItems: 'flex-start'},
   right: {flexShrink: 1, alignItems: 'flex-end'},
-  withSpeech: {flexDirection: 'row', gap: 6, flexShrink: 1},
+  withSpeech: {flexDirection: 'row', gap: 6, flexShrink: 1, maxWidth: '100%'},
   speech: {alignSelf: 'flex-start'},
 });
 

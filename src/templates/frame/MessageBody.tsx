@@ -26,14 +26,14 @@ interface MessageBodyProps {
 }
 
 const styles = StyleSheet.create({
-  besideLeft: {flexDirection: 'row-reverse', alignItems: 'flex-end', flexShrink: 1},
-  besideRight: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1},
+  besideLeft: {flexDirection: 'row-reverse', alignItems: 'flex-end', flexShrink: 1, maxWidth: '100%'},
+  besideRight: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1, maxWidth: '100%'},
   speechAboveTime: {alignSelf: 'stretch', justifyContent: 'flex-end'},
   speech: {marginLeft: 6, flexGrow: 1},
   time: {flexGrow: 0},
   separator: {height: 8},
   /** Only a long press does something, so it must not look like a button. */
-  pressable: {flexShrink: 1, cursor: 'auto'},
+  pressable: {flexShrink: 1, maxWidth: '100%', cursor: 'auto'},
 });
 
 /** Four tiles are all that a collage shows; the last one stands for everything from there on. */

@@ -4,15 +4,15 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 const LINE_HEIGHT = 1.42;
 
 export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
-  const color = colors.textPrimary;
-  const heading = {...textTypes.headline_XS_bold, color};
-  const lead = {...textTypes.headline_XS_light, color};
-  const text = {...textTypes.body_S_light, color};
+  const base = {color: colors.textPrimary, textAlign: 'left'} as const;
+  const heading = {...textTypes.headline_XS_bold, ...base};
+  const lead = {...textTypes.headline_XS_light, ...base};
+  const text = {...textTypes.body_S_light, ...base};
   return {
     heading,
     lead,
     text,
-    caption: {...textTypes.caption_S_light, color, textAlign: 'center'},
+    caption: {...textTypes.caption_S_light, ...base, textAlign: 'center'},
     bannerTitle: {...heading, lineHeight: textTypes.headline_XS_bold.fontSize * LINE_HEIGHT},
 
     productDescription: {paddingVertical: 6, paddingHorizontal: 8},

@@ -12,8 +12,10 @@ import {applyThemeTokensToHtml} from './themeTokens';
 export interface RichTextProps extends Omit<ViewProps, 'id'> {
   richText?: string;
   textStyle?: StyleProp<TextStyle>;
-  /** Renderers by tag; they win over the usual ones. */
+  /** Renderers by tag; they win over the usual ones. That of `ACTION` draws whatever stands for a button. */
   renderers?: Readonly<Record<string, ElementRenderer>>;
+  /** Tags that stand on lines of their own here. */
+  blockTags?: readonly string[];
   /** Styles by tag, below those that the HTML sets itself. */
   richTextStyleSheet?: Readonly<Record<string, StyleProp<TextStyle>>>;
   defaultTextProps?: TextProps;
@@ -36,6 +38,7 @@ export function RichText({
   richText,
   textStyle,
   renderers = NO_RENDERERS,
+  blockTags,
   richTextStyleSheet = NO_RENDERERS,
   defaultTextProps,
   ignoredStyles = [],
@@ -49,8 +52,8 @@ export function RichText({
   }));
   const nodes = useMemo(() => {
     const html = parseLineBreaks(String(richText ?? ''), '<br />');
-    return parseHtml(applyThemeTokensToHtml(html, themeMode));
-  }, [richText, themeMode]);
+    return parseHtml(applyThemeTokensToHtml(html, themeMode), blockTags);
+  }, [richText, themeMode, blockTags]);
 
   return (
     <View testID={id} {...props}>

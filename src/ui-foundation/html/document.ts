@@ -9,6 +9,8 @@ export interface HtmlElement {
   style: InlineStyle;
   children: HtmlNode[];
   parent?: HtmlElement;
+  /** Stands on lines of its own here, though not elsewhere. */
+  isBlock?: boolean;
 }
 
 export type HtmlNode = string | HtmlElement;
@@ -37,13 +39,17 @@ function readAttributes(attributes: readonly IAttribute[]): [string, string][] {
   return attributes.map(({name, value}) => [name.value.toLowerCase(), decodeEntities(value?.value ?? '')]);
 }
 
-function toNodes(nodes: readonly INode[], parent: HtmlElement | undefined): HtmlNode[] {
+function toNodes(
+  nodes: readonly INode[],
+  parent: HtmlElement | undefined,
+  blockTags: readonly string[],
+): HtmlNode[] {
   return nodes.flatMap(node => {
     if (node.type === SyntaxKind.Text) return [decodeEntities(node.value)];
     const tag = node.name.toLowerCase();
     if (DROPPED.has(tag) || tag.startsWith('!')) return [];
     // An unknown tag means nothing here, but its text does.
-    if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], parent);
+    if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], parent, blockTags);
 
     const attributes = readAttributes(node.attributes);
     const style = attributes.findLast(([name]) => name === 'style')?.[1] ?? '';
@@ -53,20 +59,25 @@ function toNodes(nodes: readonly INode[], parent: HtmlElement | undefined): Html
       style: parseInlineStyle(style),
       children: [],
       parent,
+      isBlock: blockTags.includes(tag),
     };
-    element.children = toNodes(node.body ?? [], element);
+    element.children = toNodes(node.body ?? [], element, blockTags);
     return [element];
   });
 }
 
-/** HTML from outside as a tree of what the messenger draws; nothing else gets through. */
-export const parseHtml = (html: string): HtmlNode[] => toNodes(parse(html), undefined);
+/**
+ * HTML from outside as a tree of what the messenger draws; nothing else gets through. `blockTags` stand on lines of
+ * their own beside those that always do.
+ */
+export const parseHtml = (html: string, blockTags: readonly string[] = []): HtmlNode[] =>
+  toNodes(parse(html), undefined, blockTags);
 
 export const isElement = (node: HtmlNode | undefined): node is HtmlElement => typeof node === 'object';
 
 /** Whether the node stands on lines of its own. An inline element does too when it holds something that does. */
 export const isBlock = (node: HtmlNode): boolean =>
-  isElement(node) && (BLOCKS.has(node.tag) || node.children.some(isBlock));
+  isElement(node) && (BLOCKS.has(node.tag) || Boolean(node.isBlock) || node.children.some(isBlock));
 
 export const textOf = (node: HtmlNode | undefined): string =>
   isElement(node) ? node.children.map(textOf).join('') : (node ?? '');

@@ -14,3 +14,14 @@ export function linkProps(href: string | undefined, open: () => void): TextProps
   if (!platform.isWeb || !href || isRefusedUrl(href)) return {onPress: press};
   return {onPress: press, href, hrefAttrs: {target: 'blank', rel: 'noopener noreferrer'}} as TextProps;
 }
+
+/** Makes words within a text a button. A browser hands them no key by itself. */
+export function wordButtonProps(press: (() => void) | undefined): TextProps {
+  if (!press) return {disabled: true};
+  const pressWithKey = (event: {key: string; preventDefault: () => void}) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault();
+    press();
+  };
+  return {onPress: press, ...(platform.isWeb && {onKeyDown: pressWithKey})} as TextProps;
+}

@@ -6,6 +6,9 @@ import {type HtmlElement, type HtmlNode, isBlock, isElement} from './document';
 import type {InlineStyle} from './inlineStyle';
 import {BLOCK_SPACING, defaultStyleOf, isSpacedTag, splitStyle} from './tagStyles';
 
+/** The renderer of this name draws elements of any tag whose `data-lc-id` names a button. */
+export const ACTION = '[data-lc-id]';
+
 /** What a renderer of one tag gets. */
 export interface ElementRendererProps {
   element: HtmlElement;
@@ -69,7 +72,9 @@ function renderElement(element: HtmlElement, context: RenderContext): ReactNode 
     );
   };
 
-  const renderer = Object.hasOwn(context.renderers, element.tag) ? context.renderers[element.tag] : undefined;
+  const isAction = element.attributes['data-lc-id'] !== undefined && ACTION in context.renderers;
+  const name = isAction ? ACTION : element.tag;
+  const renderer = Object.hasOwn(context.renderers, name) ? context.renderers[name] : undefined;
   if (!renderer) return renderDefault();
   const {textProps} = context;
   const textFlowStyle = inner.textFlowStyle;

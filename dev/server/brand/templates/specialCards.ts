@@ -54,8 +54,8 @@ export const specialCards: Record<string, MakePayload> = {
         replyButton('sold-out', 'Sold out', {disabled: true}),
         replyButton('with-icon', 'With an icon', {iconName: 'gallery'}),
         replyButton('with-picture', 'With a picture', {
-          imageUrl: picture(context, 'logo-dark.svg'),
-          themeVsStyledFieldValues: {DARK: {imageUrl: picture(context, 'logo-light.svg')}},
+          imageUrl: picture(context, 'lamp.svg'),
+          themeVsStyledFieldValues: {DARK: {imageUrl: picture(context, 'mug.svg')}},
         }),
         linkButton('script', 'A dangerous link', 'javascript:alert(1)'),
       ],

@@ -14,6 +14,9 @@ interface Props extends MenuAccess {
   children?: ReactNode;
 }
 
+/** What is wider than the row scrolls, and doesn't widen it. */
+const styles = StyleSheet.create({group: {flexShrink: 1}});
+
 /** Lets a screen reader take a message as one, with a sentence for all of it, and then what can be pressed in it. */
 export const TemplateAccessibilityWrapper = memo(function TemplateAccessibilityWrapper({
   wrapperRef,
@@ -24,7 +27,7 @@ export const TemplateAccessibilityWrapper = memo(function TemplateAccessibilityW
   const content = useRef<View>(null);
   const fieldsRefs = useMemo(() => [wrapperRef, content], [wrapperRef]);
   return (
-    <QLRAccessibilityGroup fieldsRefs={fieldsRefs}>
+    <QLRAccessibilityGroup fieldsRefs={fieldsRefs} style={styles.group}>
       <Accessibility.View
         ref={wrapperRef}
         style={StyleSheet.absoluteFill}

@@ -1,0 +1,113 @@
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+/** The conversation that the user was in last. */
+const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+interface Sent {
+  method: string;
+  path: string;
+  body: {messagePayload?: {text?: string; mediaAttachments?: unknown[]}};
+}
+
+const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answers: () => Promise<unknown[]>}>(
+  {
+    /** Opens a conversation that has these kinds of messages. */
+    show: async ({dev, openMessenger}, use) => {
+      await use(async (...kinds) => {
+        await dev('history', {userId: '42', messages: kinds.length, kinds});
+        await openMessenger(latest);
+      });
+    },
+    answers: async ({dev}, use) => {
+      await use(async () =>
+        (await dev<Sent[]>('requests'))
+          .filter(({path}) => path === '/livechat/conversation/send')
+          .map(
+            ({body: {messagePayload}}) => messagePayload?.text || messagePayload?.mediaAttachments?.length,
+          ),
+      );
+    },
+  },
+);
+
+showing('one tap answers a card, once, and the card shows what was chosen', async ({page, show, answers}) => {
+  await show('card');
+  await button(page, 'Cancel it').dblclick();
+  await expect(page.getByText('Please cancel my order')).toBeInViewport();
+  await expect(button(page, 'Cancel it')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Change the address')).toBeDisabled();
+  expect(await answers()).toEqual(['Please cancel my order']);
+});
+
+showing('an answer that could not be sent says so, and the card is open again', async ({page, show, dev}) => {
+  await show('card');
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await button(page, 'Cancel it').click();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await expect(button(page, 'Change the address')).toBeEnabled();
+});
+
+showing('a button that also calls something outside answers its card once', async ({page, show, answers}) => {
+  await show('stock card');
+  await button(page, 'Yes, please look').click();
+  await expect(page.getByText('I am not sure that I understand')).toBeVisible();
+  await expect(button(page, 'Yes, please look')).toBeDisabled();
+  expect(await answers()).toEqual([undefined, 'Yes, please look']);
+});
+
+showing('buttons start what they stand for', async ({page, show, answers}) => {
+  await show('every button');
+  await button(page, 'Scan a code').click();
+  const actions = () =>
+    page.evaluate(() => window.host?.calls.map(({args}) => (args[1] as {actionId?: string})?.actionId));
+  await expect.poll(actions).toContain('open-scanner');
+  expect(await answers()).toEqual([]);
+});
+
+showing(
+  'a button asks for a photo, and whoever changes their mind has sent nothing',
+  async ({page, show, answers}) => {
+    await show('card');
+    const choose = async () => {
+      await button(page, 'Send a photo').click();
+      // The button takes pictures only, so there is no way to pick any other file.
+      await expect(button(page, 'Choose File')).toHaveCount(0);
+      const chooser = page.waitForEvent('filechooser');
+      await button(page, 'Choose from library').click();
+      return chooser;
+    };
+    const cancelled = await choose();
+    await cancelled.element().dispatchEvent('cancel');
+    await expect(button(page, 'Send a photo')).toBeEnabled();
+    expect(await answers()).toEqual([]);
+
+    const picked = await choose();
+    const buffer = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+    await picked.setFiles({name: 'dent.gif', mimeType: 'image/gif', buffer});
+    await expect.poll(answers).toEqual([1]);
+    await expect(button(page, 'Send a photo')).toBeDisabled();
+  },
+);
+
+showing('what another device or the agent changes shows at once', async ({page, show, dev}) => {
+  await show('card');
+  for (const field of ['submitted', 'cancelled', 'shouldFreeze']) {
+    await expect(button(page, 'Cancel it')).toBeEnabled();
+    await dev('change', {userId: '42', attachment: {[field]: true}});
+    await expect(button(page, 'Cancel it'), field).toBeDisabled();
+    await dev('change', {userId: '42', attachment: {[field]: false}});
+  }
+});
+
+showing(
+  'a card that cannot be drawn is named, and takes nothing else along',
+  async ({page, show, answers}) => {
+    await show('odd card', 'broken card');
+    await expect(page.getByText('Card', {exact: true})).toBeVisible();
+    await button(page, 'Still works').click();
+    await expect.poll(answers).toEqual(['Still works']);
+  },
+);
