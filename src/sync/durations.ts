@@ -13,6 +13,9 @@ export const REFRESH_AFTER = 300000;
 export const RELOAD_AFTER = 2000;
 export const LONGEST_RELOAD_GAP = 10000;
 
+/** What a busy or broken server could not give is asked for again, less and less eagerly. */
+export const askAgainAfter = (tries: number): number => Math.min(2000 * 2 ** tries, 60000);
+
 export const FIRST_RECONNECT_AFTER = 1000;
 export const LONGEST_RECONNECT_GAP = 5000;
 

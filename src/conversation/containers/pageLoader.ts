@@ -1,10 +1,10 @@
-import {isXHRError} from '../../core/rest/requestError';
+import {isPassingFailure, isXHRError} from '../../core/rest/requestError';
 
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
 
 /** The server has understood the request, and will answer it in the same way next time. */
-const isRefusal = (error: unknown) => isXHRError(error) && Number(error.status) < 500;
+const isRefusal = (error: unknown) => isXHRError(error) && !isPassingFailure(error);
 
 /**
  * Asks for one page at a time, however often the end of the list is reached meanwhile. The list tells only once that its

@@ -37,11 +37,10 @@ export function useConversationState(id: ConversationId) {
     shallowEqual,
   );
   const chatUser = useSelector((state: RootState) => getChatUser(getUsersState(state)));
-  const totalUnreadCount = useSelector((state: RootState) =>
-    getTotalUnreadCount(getChatConversationsState(state).conversations),
+  const unreadElsewhere = useSelector((state: RootState) =>
+    getTotalUnreadCount(getChatConversationsState(state).conversations, conversation?.id),
   );
 
   const unreadCount = conversation?.unreadCount ?? 0;
-  const unreadElsewhere = totalUnreadCount - unreadCount;
   return {conversation, isInvalid, messages, participants, chatUser, unreadCount, unreadElsewhere};
 }

@@ -20,12 +20,14 @@ const shown = (messages: ChatMessage[], unread?: number, config = eventMessagesC
   );
 
 test.each([
-  ['sits above the unread messages; placeholders and events do not count', 3, 'PAEBC|D'],
-  ['stands last when more are unread than are loaded', 9, 'PAEBCD|'],
-  ['is left out when nothing is unread', 0, 'PAEBCD'],
-  ['is left out when the count is no number', Number.NaN, 'PAEBCD'],
+  ['sits above the unread messages; placeholders, events and own messages do not count', 3, 'PFAEBOC|D'],
+  ['stands last when more are unread than are loaded', 9, 'PFAEBOCD|'],
+  ['is left out when nothing is unread', 0, 'PFAEBOCD'],
+  ['is left out when the count is no number', Number.NaN, 'PFAEBOCD'],
 ])('the unread divider %s', (_, unread, order) => {
-  const messages = [text('D'), text('C'), text('B'), event('E'), text('A'), message('P')];
+  const own = {...text('O'), sender: 'C_1'};
+  const failed = {id: 'F', messagePayload: {text: 'F'}};
+  const messages = [text('D'), text('C'), own, text('B'), event('E'), text('A'), failed, message('P')];
   expect(shown(messages, unread).join('')).toBe(order);
 });
 

@@ -1,8 +1,9 @@
 import {weakMapMemoize} from 'reselect';
 import type {ChatMessage, ChatUser} from '../../core/records';
 import {isAttachmentShown} from '../../state/messages/attachmentKinds';
-import {isEventTypeOfMessage, isIncomingMessage} from '../../state/messages/predicates';
+import {isEventTypeOfMessage, isIncomingMessage, isOutgoingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
+import {isBrandUser} from '../../state/users/chatUser';
 import {isEventSupported} from '../../sync/events/supportRules';
 import {transformUser} from '../../sync/users/transformUser';
 import type {ListEntry, Participants} from '../../templates/types';
@@ -50,12 +51,19 @@ function isShown(message: ChatMessage, eventMessagesConfig: EventMessagesConfig 
   );
 }
 
-/** Where the divider stands: above as many of the newest messages. Typing placeholders and events don't count. */
+/** What the user has written is never new to them, and typing placeholders and events say nothing. */
+const canBeUnread = (entry: ListEntry): boolean =>
+  !isIncomingMessage(entry) &&
+  !isEventTypeOfMessage(entry) &&
+  !isOutgoingMessage(entry) &&
+  (!entry.sender || isBrandUser(entry.sender));
+
+/** Where the divider stands: above as many of the newest messages that can be unread. */
 function dividerIndex(newestFirst: readonly ListEntry[], unreadCount: number): number {
   let counted = 0;
   const index = newestFirst.findIndex(entry => {
     if (counted === unreadCount) return true;
-    if (!isIncomingMessage(entry) && !isEventTypeOfMessage(entry)) counted += 1;
+    if (canBeUnread(entry)) counted += 1;
     return false;
   });
   return index < 0 ? newestFirst.length : index;

@@ -1,6 +1,7 @@
 import axios, {AxiosError} from 'axios';
 import {LOG_GROUPS, Logger} from '../logger/logger';
 import {addressOf, isSameOrigin, pathOf} from './addresses';
+import {type AnswerShape, isAnswer} from './answerShape';
 import {isXHRError, RequestError} from './requestError';
 
 export type HeaderValues = Record<string, string | number | boolean>;
@@ -30,6 +31,8 @@ export interface RequestOptions {
   backoff?: boolean;
   /** Milliseconds. */
   timeout?: number;
+  /** An answer of another kind is a failure. Web pages always are one: they don't come from the chat server. */
+  expects?: AnswerShape;
   /** Sends the request in the name of another session than the present one. */
   context?: RestRequestContext;
 }
@@ -139,6 +142,7 @@ export class RestClient implements PlainRestClient {
       interceptors.response.forEach(guard(report));
     try {
       const response = await send({...request, options: sent.options, address, path, signal});
+      if (!isAnswer(response.data, options.expects)) throw notFromServer({method, path}, response);
       notify(interceptor => interceptor.onResponse?.(response, sent));
       return response;
     } catch (error) {
@@ -147,6 +151,14 @@ export class RestClient implements PlainRestClient {
     }
   }
 }
+
+/** As with a gateway that says so by itself: the chat server is behind it, and has not answered. */
+const notFromServer = (request: {method: string; path: string}, {data}: RestResponse): RequestError =>
+  new RequestError({
+    ...request,
+    message: 'The answer is not that of the chat server',
+    response: {status: 502, data},
+  });
 
 const guard =
   (report: (interceptor: ResponseInterceptor) => void) =>

@@ -1,7 +1,9 @@
 import {restClient} from './restClient';
 
 export async function fetchNoOfOpenConversations(): Promise<number> {
-  const {data} = await restClient.get<number>('/livechat/conversation/fetchNumberOfOpenConversations');
+  const {data} = await restClient.get<number>('/livechat/conversation/fetchNumberOfOpenConversations', {
+    expects: 'number',
+  });
   return data;
 }
 

@@ -54,3 +54,10 @@ export const isUnauthorizedRequestError = (error: unknown): error is RequestErro
 
 export const isBadRequestError = (error: unknown): error is RequestError =>
   isXHRError(error) && error.status === 400;
+
+const PASSING_STATUSES: readonly unknown[] = [408, 425, 429];
+
+/** The same request can work a little later: the server was not reached, is busy or broken, or something else answered. */
+export const isPassingFailure = (error: unknown): error is RequestError =>
+  isNetworkError(error) ||
+  (isXHRError(error) && (PASSING_STATUSES.includes(error.status) || Number(error.status) >= 500));

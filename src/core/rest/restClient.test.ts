@@ -6,7 +6,7 @@ import {registerHostModules} from '../../platform/host/findHostModule';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
 import {getChatSessionToken, removeChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
 import {fetchNoOfOpenConversations, fetchWaitTimeAndQueuePosition} from './queries';
-import {isNetworkError, isUnauthorizedRequestError, RequestError} from './requestError';
+import {isNetworkError, isPassingFailure, isUnauthorizedRequestError, RequestError} from './requestError';
 import {initializeRestClient, pathSegment, restClient} from './restClient';
 import {restSession} from './session';
 
@@ -215,4 +215,15 @@ test('the queries put the conversation into the address safely', async () => {
 test('an id cannot lead a path elsewhere', () => {
   expect(pathSegment('a/../b c')).toBe('a%2F..%2Fb%20c');
   for (const id of ['', '.', '..', undefined, null, {}]) expect(() => pathSegment(id)).toThrow();
+});
+
+test.each([
+  ['a web page', '<!DOCTYPE html><p>Please log in</p>', undefined],
+  ['a list in place of a record', '[]', 'record'],
+  ['a record in place of a list', '{"results": []}', 'list'],
+  ['nothing in place of a number', '', 'number'],
+] as const)('%s is a failure that can pass', async (_, body, expects) => {
+  answer = {body};
+  const error = await restClient.get('/livechat/x', {expects}).catch(reason => reason);
+  expect(isPassingFailure(error)).toBe(true);
 });

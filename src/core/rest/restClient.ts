@@ -7,6 +7,7 @@ import {
   sessionExpiryInterceptor,
   unauthorizedSessionInterceptor,
 } from './interceptors';
+import {serverClock} from './serverClock';
 import {restSession} from './session';
 
 /** Repeated by timers, not by the user: their answers say nothing about the session. */
@@ -33,6 +34,7 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
       baseURL,
       interceptors: {
         response: [
+          {onResponse: ({headers}) => serverClock.read(headers.date)},
           refreshTokenInterceptor(EXCLUDED_PATHS),
           sessionExpiryInterceptor(SESSION_STATUS_PATHS),
           unauthorizedSessionInterceptor(EXCLUDED_PATHS),

@@ -8,6 +8,8 @@ import type {HandleHomeConversationAction} from '../start/homeConversationAction
 import {ConversationListItem} from './ConversationListItem';
 import {getShownMessage} from './lastMessage';
 
+const NOBODY: ChatUser = {};
+
 interface ConversationRowProps {
   conversation: ChatConversation;
   participantsMap: Readonly<Record<UserId, ChatUser>>;
@@ -16,13 +18,13 @@ interface ConversationRowProps {
   onAction?: HandleHomeConversationAction;
 }
 
-/** Nothing as long as the latest sender is not known. */
+/** A sender who is not known, or not yet, has no name and no picture. */
 export function ConversationRow({conversation, participantsMap, ...item}: ConversationRowProps) {
   const message = useSelector((state: RootState) =>
     getShownMessage(conversation, getConversationParts(getChatConversationsState(state))),
   );
-  const sender = ownValue(participantsMap, message?.sender);
-  if (!message || !sender) return null;
+  if (!message) return null;
+  const sender = ownValue(participantsMap, message.sender) ?? NOBODY;
   return <ConversationListItem conversation={conversation} message={message} sender={sender} {...item} />;
 }
 

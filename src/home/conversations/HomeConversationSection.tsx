@@ -3,7 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
-import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
+import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useGetHomeScreenCards} from '../cards/homeCards';
 import {useHomeConversationActions} from '../start/homeConversationActions';
@@ -23,7 +23,7 @@ export function HomeConversationSection({conversationCardMinHeightStyle}: HomeCo
   const onAction = useHomeConversationActions();
   const {hasHomeScreenCards, showHistoryAtBottom} = useGetHomeScreenCards();
   const conversations = useSelector((state: RootState) =>
-    getConversationsToShow(getChatConversationsState(state), getUsersState(state)),
+    getConversationsToShow(getChatConversationsState(state)),
   );
   const hasConversations = conversations.length > 0;
 

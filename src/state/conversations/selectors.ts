@@ -74,8 +74,14 @@ export const isConversationDeleted = readField('deleted');
 export const getConversationDisclaimer = readField('disclaimerCard');
 export const getUnreadCountForConversation = readField('unreadCount');
 
-export const getTotalUnreadCount = (state: ConversationsState) =>
-  Object.values(state.byId).reduce((total, {unreadCount = 0}) => total + unreadCount, 0);
+const countUnread = ({deleted, unreadCount = 0}: ChatConversation): number => (deleted ? 0 : unreadCount);
+
+/** What is unread in all conversations but the given one. Deleted ones count nothing. */
+export const getTotalUnreadCount = (state: ConversationsState, exceptId?: ConversationId) =>
+  Object.entries(state.byId).reduce(
+    (total, [id, conversation]) => total + (id === exceptId ? 0 : countUnread(conversation)),
+    0,
+  );
 
 /** The known users among those who took part. */
 export const getConversationParticipants = weakMapMemoize(

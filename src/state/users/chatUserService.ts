@@ -28,6 +28,7 @@ export const chatUserService = {
   async getChatUsers(items: readonly UserQuery[]): Promise<ChatUser[]> {
     const response = await restClient.post<ChatUser[]>(`${BASE_PATH}/chatUsers`, items, {
       timeout: LOOK_UP_TIMEOUT,
+      expects: 'list',
     });
     return response.data;
   },

@@ -1,4 +1,5 @@
 import type {ChatConversation, ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
+import type {AnswerShape} from '../../core/rest/answerShape';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {constructQueryString} from '../../core/utils/query';
 import type {ConversationCollection} from '../../state/actions/payloads';
@@ -36,12 +37,15 @@ export interface VoiceNoteRequest {
 }
 
 async function get<Result>(path: string, params?: LooseRecord): Promise<Result> {
-  const response = await restClient.get<Result>(BASE_PATH + path, params && {params});
+  const response = await restClient.get<Result>(BASE_PATH + path, {
+    expects: 'record',
+    ...(params && {params}),
+  });
   return response.data;
 }
 
-async function post<Result = void>(path: string, body?: unknown): Promise<Result> {
-  const response = await restClient.post<Result>(BASE_PATH + path, body);
+async function post<Result = void>(path: string, body?: unknown, expects?: AnswerShape): Promise<Result> {
+  const response = await restClient.post<Result>(BASE_PATH + path, body, expects && {expects});
   return response.data;
 }
 
@@ -86,7 +90,7 @@ export const conversationService = {
     return post<ChatMessage>('/send', message);
   },
 
-  initConversation: (body: LooseRecord) => post<ChatConversation>('/new', body),
+  initConversation: (body: LooseRecord) => post<ChatConversation>('/new', body, 'record'),
 
   closeConversation: (conversationId: ConversationId) =>
     post<ConversationEnd>(withQuery('/closeConversation', {conversationId})),
@@ -101,10 +105,10 @@ export const conversationService = {
   fetchFaq: (conversationId: ConversationId, query: string, faqAttachment?: LooseRecord) =>
     post<unknown>('/suggestions', {conversationId, query, ...faqAttachment}),
 
-  fetchOpenConversationCount: () => post<number>('/fetchNumberOfOpenConversations'),
+  fetchOpenConversationCount: () => post<number>('/fetchNumberOfOpenConversations', undefined, 'number'),
 
   fetchQuillmarEntities: (body: LooseRecord) =>
-    post<{results?: LooseRecord[]; hasMore?: boolean}>('/search-entities', body),
+    post<{results?: LooseRecord[]; hasMore?: boolean}>('/search-entities', body, 'record'),
 
   fetchMessageFeedbackConfig: () => post<LooseRecord>('/message-feedback/config'),
   submitMessageFeedback: (body: LooseRecord) => post('/message-feedback/submit-feedback', body),

@@ -37,7 +37,7 @@ test.each([
   expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
 });
 
-test('a first list that fails comes soon after, and its people once the server answers again', async () => {
+test('a first list that fails comes soon after, and so do its people', async () => {
   vi.useFakeTimers();
   const fail = () => Promise.reject(requestFailure('', 502));
   const list = {
@@ -60,8 +60,7 @@ test('a first list that fails comes soon after, and its people once the server a
   await vi.advanceTimersByTimeAsync(200);
   expect(state().chatConversations.conversations.ids).toEqual(['1', '2']);
   expect(state().usersMap.allUsers).not.toHaveProperty('P_1');
-  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
-  await vi.advanceTimersByTimeAsync(0);
+  await vi.advanceTimersByTimeAsync(2000);
   expect(state().usersMap.allUsers).toHaveProperty('P_1');
 
   dispatch('@conversation/COLLECTION_LOAD', {});

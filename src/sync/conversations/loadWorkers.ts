@@ -76,12 +76,6 @@ export function* collectionReloadWorker() {
     yield reload();
   });
 
-  // Without its sender, a conversation is not shown.
-  yield onEvery(TYPES.COLLECTION_LOADED, function* ({payload: {conversationResponse}}) {
-    yield take(getConnectionStatusAction);
-    yield call(resolveNewUsers, participantsOf(conversationResponse));
-  });
-
   // The user has begun it on another device, or the brand has.
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {conversationId}}) {
     const isUnknown = (state: RootState) => !getChatConversationById(state, conversationId);

@@ -34,11 +34,12 @@ function start(delayInitializePoller: boolean, poll: () => unknown) {
   return {...workers, closeInbox, inbox, received};
 }
 
-test('what the inbox has brought is left out of the next poll', async () => {
+test('what the inbox or a poll has brought is left out of the other', async () => {
   const {inbox, received, state} = start(false, () => ({results: [event('a'), event('b'), event('c')]}));
   inbox()(event('a'));
   inbox()(event('a'));
   await vi.advanceTimersByTimeAsync(15000);
+  inbox()(event('b'));
   expect(received()).toEqual([['a'], ['b', 'c']]);
   expect(state().chat.connectionStatus).toBe('CONNECTED');
 });

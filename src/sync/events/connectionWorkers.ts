@@ -25,25 +25,21 @@ interface SeenEvents {
   add(id: string): void;
 }
 
-/** The inbox and the poll bring the same events. What the inbox has brought is remembered; polled events are only compared with that. */
+/** The inbox and the poll bring the same events, and either can be the first. */
 function createReaders(seen: SeenEvents) {
+  const read = (event: PusherEvent): Item[] => {
+    if (seen.has(event.id)) return [];
+    const notificationEvent = getNotificationEventFromPusherEvent(event);
+    if (!notificationEvent) return [];
+    if (event.id !== undefined) seen.add(event.id);
+    return [notificationEvent];
+  };
   return {
-    fromInbox(event: PusherEvent): Item[] {
-      if (seen.has(event.id)) return [];
-      const notificationEvent = getNotificationEventFromPusherEvent(event);
-      if (!notificationEvent) return [];
-      if (event.id !== undefined) seen.add(event.id);
-      return [notificationEvent];
-    },
+    read,
     pollListener:
       (handOver: HandOver): PollListener =>
-      (error, events) => {
-        const unseen = events.filter(event => !seen.has(event.id)).map(getNotificationEventFromPusherEvent);
-        handOver([
-          chatConnectionActions.setConnectionStatus(!error),
-          ...unseen.filter(event => event !== undefined),
-        ]);
-      },
+      (error, events) =>
+        handOver([chatConnectionActions.setConnectionStatus(!error), ...events.flatMap(read)]),
   };
 }
 
@@ -97,7 +93,7 @@ function* realtimeConnectionWorker() {
 
   const inbox: Source = handOver =>
     subscribeToRTDClient(event => {
-      if (event) handOver(readers.fromInbox(event));
+      if (event) handOver(readers.read(event));
     });
   const poll =
     (enableBackOff: boolean): Source =>
@@ -133,7 +129,7 @@ function* delayedPollerConnectionWorker() {
 
   const inbox: Source = handOver =>
     subscribeToRTDClient((event, failure?: InboxFailure) => {
-      if (event) handOver(readers.fromInbox(event));
+      if (event) handOver(readers.read(event));
       else if (failure?.shouldInitPoller) handOver([chatConnectionActions.initPollerConnection()]);
     });
   const poll: Source = handOver =>

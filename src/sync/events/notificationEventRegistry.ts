@@ -1,6 +1,6 @@
 const REMEMBERED_IDS = 500;
 
-/** The ids of the latest server events: an event that comes again is dropped. */
+/** The latest ids: what comes again is told by them. */
 export class ReceivedEventIds {
   private readonly ids = new Set<string>();
 

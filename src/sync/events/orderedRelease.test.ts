@@ -8,6 +8,7 @@ import {notificationEventsWorker} from './orderedRelease';
 
 const SENDER = 'P_7';
 const OFFLINE = -1;
+const REFUSED = -2;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -27,6 +28,7 @@ function start(
     '/livechat/conversation/fetchMessage': async ({messageId}: {messageId: string}) => {
       const delay = delays[messageId];
       if (delay === undefined) throw requestFailure('/fetchMessage', 500);
+      if (delay === REFUSED) throw requestFailure('/fetchMessage', 404);
       if (delay === OFFLINE) throw new RequestError({message: '', method: 'GET', path: '/fetchMessage'});
       await new Promise(resolve => setTimeout(resolve, delay));
       return {id: messageId, sender: SENDER, creationTime: 1000, messagePayload: {text: messageId}};
@@ -55,16 +57,39 @@ test('a slow message holds back those behind it, also of a later batch, and one 
   expect(texts()).toEqual(['slow', 'quick', 'last']);
 });
 
-test('a message that the network has swallowed comes once the server answers', async () => {
-  const delays: Record<string, number | undefined> = {swallowed: OFFLINE, next: 10};
+test.each([
+  ['the network has swallowed', OFFLINE],
+  ['a broken server could not give', undefined],
+])('a message that %s comes once the server answers', async (_, failure) => {
+  const delays: Record<string, number | undefined> = {missed: failure, next: 10};
   const {receive, dispatch, texts} = start(delays);
-  receive(message('swallowed'), message('next'));
-  await vi.advanceTimersByTimeAsync(100);
+  receive(message('missed'), message('next'));
+  await vi.advanceTimersByTimeAsync(2500);
   expect(texts()).toEqual(['next']);
-  delays.swallowed = 10;
+  delays.missed = 10;
   dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
   await vi.advanceTimersByTimeAsync(100);
-  expect(texts()).toEqual(['next', 'swallowed']);
+  expect(texts()).toEqual(['next', 'missed']);
+  delays.missed = undefined;
+
+  delays.other = failure;
+  receive(message('other'));
+  await vi.advanceTimersByTimeAsync(100);
+  delays.other = 10;
+  await vi.advanceTimersByTimeAsync(2100);
+  expect(texts()).toEqual(['next', 'missed', 'other']);
+});
+
+test('a message that the server refuses to give alone comes with its conversation', async () => {
+  const {receive, dispatch, actions} = start({refused: REFUSED});
+  const page = {results: [{id: '1', messagePayload: {text: 'first'}}]};
+  dispatch('@conversation/CONVERSATION_LOADED', {conversationId: '1', conversationMessagesResponse: page});
+  receive(message('refused'));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(actions.slice(-2).map(({type}) => type)).toEqual([
+    '@conversation/CONVERSATION_LOAD',
+    '@conversation/COLLECTION_LOAD',
+  ]);
 });
 
 test('a session that ends takes what it was holding back with it', async () => {

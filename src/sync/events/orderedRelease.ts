@@ -1,9 +1,10 @@
 import {type Channel, channel} from 'redux-saga';
-import {all, call, fork, put, select, take, takeEvery} from 'redux-saga/effects';
+import {all, call, delay, fork, put, race, select, take, takeEvery} from 'redux-saga/effects';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
-import {isNetworkError} from '../../core/rest/requestError';
+import {isPassingFailure} from '../../core/rest/requestError';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
+import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {conversationActions} from '../conversations/actionCreators';
@@ -14,6 +15,7 @@ import {
   updateConversation,
   updateConversationMessage,
 } from '../conversations/serverUpdates';
+import {askAgainAfter} from '../durations';
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
 import {guarded, logWorkerFailure, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
@@ -22,7 +24,7 @@ import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
 import {OrderedQueue, type Slot} from './orderedQueue';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
 
-const {NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING} = INBOX_EVENT_TYPES;
+const {NEW_MESSAGE, MESSAGE_UPDATED, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING} = INBOX_EVENT_TYPES;
 const ORDERED_TYPES: string[] = [NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING];
 
 interface OrderedPayload extends LooseRecord {
@@ -76,6 +78,19 @@ function* fetchWhatIsMissing(event: OrderedEvent) {
   return undefined;
 }
 
+type MissedEvent = NotificationEvent & {tries?: number};
+
+/** A message that the server refuses to give alone comes with its conversation. */
+function* loadInstead({type, payload}: NotificationEvent) {
+  const {conversationId} = payload as OrderedPayload;
+  if (!conversationId || (type !== NEW_MESSAGE && type !== MESSAGE_UPDATED)) return;
+  const {chatConversations}: RootState = yield select();
+  if (getConversationMessagesById(chatConversations, conversationId)?.loaded) {
+    yield put(conversationActions.fetchConversation(conversationId)());
+  }
+  yield put(conversationActions.fetchAllConversations(true));
+}
+
 /**
  * Messages and typing events reach the screens in the order in which the server sent them, however long each takes to
  * fetch. All other events follow once the messages of their batch are there.
@@ -85,10 +100,11 @@ export function* notificationEventsWorker() {
   const typing = channel<TypingEvent>();
   yield fork(incomingTypingWorker, typing);
 
-  const missed = channel<NotificationEvent>();
-  yield takeEvery(missed, function* (event) {
-    yield take(getConnectionStatusAction);
-    yield put({type: CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events: [event]}});
+  const missed = channel<MissedEvent>();
+  yield takeEvery(missed, function* ({tries = 0, ...event}) {
+    yield race([take(getConnectionStatusAction), delay(askAgainAfter(tries))]);
+    const events = [{...event, tries: tries + 1}];
+    yield put({type: CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events}});
   });
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
@@ -98,7 +114,8 @@ export function* notificationEventsWorker() {
       return result;
     } catch (error) {
       logWorkerFailure(error);
-      if (isNetworkError(error)) yield put(missed, event);
+      if (isPassingFailure(error)) yield put(missed, event);
+      else yield call(guarded(loadInstead), event);
       return undefined;
     }
   }

@@ -4,7 +4,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
 import {appState} from '../../platform/appState';
 import type {AppStateName} from '../../platform/services';
-import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
+import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {getTotalUnreadCount} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {currentClient} from '../currentClient';
@@ -50,9 +50,17 @@ const getUnreadCount = ({chatConversations}: RootState): number =>
 
 /** Tells the host each new total. */
 export function* unreadCountWorker() {
-  const {NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED} = CONVERSATION_ACTION_TYPES;
+  const {NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED, CONVERSATIONS_UPDATED} =
+    CONVERSATION_ACTION_TYPES;
+  const changes = [
+    NOTIFICATION_RECEIVED,
+    NOTIFICATION_READ,
+    NOTIFICATIONS_RECEIVED,
+    CONVERSATIONS_UPDATED,
+    NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
+  ];
   let lastCount: number = yield select(getUnreadCount);
-  yield onEvery([NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED], function* () {
+  yield onEvery(changes, function* () {
     const unreadMessagesCount: number = yield select(getUnreadCount);
     if (unreadMessagesCount === lastCount) return;
     lastCount = unreadMessagesCount;

@@ -49,9 +49,11 @@ function start(conversationId: string) {
   return {...workers, receive, presentNotificationBanner, unreadMessagesCountHandler};
 }
 
+const FOURTEEN = Array.from({length: 14}, (_, index) => message({id: String(index)}));
+
 test.each<[string, ChatMessage[], number, number]>([
   ['an agent writes', [message()], 1, 1],
-  ['the same message is released twice', [message(), message()], 1, 1],
+  ['the same messages are released twice', [...FOURTEEN, ...FOURTEEN], 14, 14],
   ['the user writes on another device', [message({sender: 'C_1'})], 0, 0],
   ['somebody joins', [message({messagePayload: {events: []}})], 0, 0],
   ['a call comes in', [message({messagePayload: {attachment: {type: 'VIDEO_CHAT'}}})], 1, 0],
@@ -61,9 +63,21 @@ test.each<[string, ChatMessage[], number, number]>([
   for (const each of messages) receive({...each, id: `${_}-${each.id}`});
   expect(state().chatConversations.conversations.byId['1'].unreadCount ?? 0).toBe(count);
   expect(presentNotificationBanner).toHaveBeenCalledTimes(banners);
-  expect(unreadMessagesCountHandler.mock.calls).toEqual(
-    count ? [[{success: true, unreadMessagesCount: count}]] : [],
-  );
+  expect(unreadMessagesCountHandler).toHaveBeenCalledTimes(count);
+  if (count) expect(unreadMessagesCountHandler).toHaveBeenLastCalledWith(unread(count));
+});
+
+const unread = (unreadMessagesCount: number) => ({success: true, unreadMessagesCount});
+
+test.each([
+  ['is deleted', '@conversation/CONVERSATIONS_UPDATED', {conversationId: '1', deleted: true}],
+  ['has gone with all others', '@conversation/CONVERSATIONS_UPDATED', {includeAll: true, deleted: true}],
+  ['was that of a user who has signed out', 'CLEAR_STORE_NATIVE', {}],
+])('nothing is unread in a conversation that %s', (_, type, payload) => {
+  const {dispatch, receive, unreadMessagesCountHandler} = start('1');
+  receive(message({id: `unread when it ${_}`}));
+  dispatch(type, payload);
+  expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
 });
 
 test('a message that the server has counted already is not counted again', () => {

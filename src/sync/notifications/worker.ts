@@ -21,22 +21,19 @@ import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {currentClient} from '../currentClient';
+import {ReceivedEventIds} from '../events/notificationEventRegistry';
 import {onEvery} from '../workers';
 import {describeMessage} from './bannerContent';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 
-const REMEMBERED_PER_CONVERSATION = 10;
+/** The messages that were counted, so that one which is released twice counts once. */
+const notedMessageIds = new ReceivedEventIds();
 
-/** The messages that were counted last, so that one which is released twice counts once. */
-const notedMessageIds = new Map<ConversationId, Set<MessageId | undefined>>();
-
-function isNotedAlready(conversationId: ConversationId, messageId: MessageId | undefined): boolean {
-  const noted = notedMessageIds.get(conversationId) ?? new Set();
-  notedMessageIds.set(conversationId, noted);
-  if (noted.has(messageId)) return true;
-  if (noted.size >= REMEMBERED_PER_CONVERSATION) noted.clear();
-  noted.add(messageId);
-  return false;
+function isNotedAlready(messageId: MessageId | undefined): boolean {
+  if (messageId === undefined) return false;
+  const isNoted = notedMessageIds.has(messageId);
+  notedMessageIds.add(messageId);
+  return isNoted;
 }
 
 /** The time of the last message that the server's own unread count of a conversation includes. */
@@ -108,7 +105,7 @@ export function* receivedMessageWorker() {
       chatMessage.sender === getChatUserId(state.usersMap) ||
       conversationId === NEW_CONVERSATION_ID ||
       isEventTypeOfMessage(chatMessage) ||
-      isNotedAlready(conversationId, messageId) ||
+      isNotedAlready(messageId) ||
       !conversation
     ) {
       return;

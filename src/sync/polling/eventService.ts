@@ -20,7 +20,7 @@ export async function fetchPusherEvents({
   const response = await restClient.post<PollPage>(
     `${BASE_PATH}/fetch-notifications${query}`,
     {lastActiveDiff},
-    {headers: {'x-chat-auto': true}, backoff: true},
+    {headers: {'x-chat-auto': true}, backoff: true, expects: 'record'},
   );
   return response.data;
 }

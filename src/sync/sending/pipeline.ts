@@ -1,5 +1,6 @@
 import {call, put} from 'redux-saga/effects';
 import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
+import {serverClock} from '../../core/rest/serverClock';
 import {compactObject} from '../../core/utils/objects';
 import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -49,7 +50,7 @@ function toConfirmedMessage(sent: ChatMessage, reply: ChatMessage): ChatMessage 
   const {messagePayload, ...fields} = compactObject(reply);
   return {
     ...toPostedMessage(sent),
-    creationTime: Date.now(),
+    creationTime: serverClock.now(),
     ...fields,
     messagePayload: MessagePayload.isEmpty(messagePayload)
       ? toPostedMessage(sent).messagePayload

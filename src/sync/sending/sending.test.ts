@@ -72,6 +72,47 @@ test.each([
   expect(messenger.messages()[0].messagePayload?.text).toBe('Hello');
 });
 
+test('a message is sent with what belongs to it, and keeps what the answer leaves out', async () => {
+  const answers: Record<string, (message: never) => unknown> = {[SEND]: refuse};
+  const messenger = startWorkers(WORKERS, answers);
+  messenger.dispatch('@conversation/TEXT_SEND', {conversationId: '1', sender: 'C_1', text: 'Hello'});
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+
+  answers[SEND] = () => ({id: 'server-1'});
+  const onScreen = {...messenger.messages()[0], _id: 'row', user: {email: 'ann@example.com'}};
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: onScreen});
+  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  expect(messenger.requests[1].body).toEqual(messenger.requests[0].body);
+  expect(messenger.messages()[0]).toMatchObject({
+    creationTime: expect.any(Number),
+    sender: 'C_1',
+    messagePayload: {text: 'Hello'},
+  });
+});
+
+test('texts leave one after the other, and one that hangs holds the next back for a few seconds', async () => {
+  vi.useFakeTimers();
+  const waiting: (() => void)[] = [];
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: async (message: ChatMessage) => {
+      await new Promise<void>(resolve => waiting.push(resolve));
+      return {...message, id: message.messagePayload?.text, creationTime: 5};
+    },
+  });
+  const sent = () => messenger.requests.map(({body}) => (body as ChatMessage).messagePayload?.text);
+  for (const text of ['a', 'b', 'c'])
+    messenger.dispatch('@conversation/TEXT_SEND', {conversationId: 'slow', text});
+  expect(messenger.messages('slow')).toHaveLength(3);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(sent()).toEqual(['a']);
+  waiting[0]();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(sent()).toEqual(['a', 'b']);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(sent()).toEqual(['a', 'b', 'c']);
+  vi.useRealTimers();
+});
+
 test('of three pictures the one that is too large stays here with its mark, and the others are sent', async () => {
   const messenger = startWorkers(WORKERS, {
     [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,

@@ -1,11 +1,13 @@
-import {put, select} from 'redux-saga/effects';
+import {delay, put, race, select, spawn, take} from 'redux-saga/effects';
 import type {ChatUser, ConversationId, UserId} from '../../core/records';
-import {USER_ACTION_TYPES} from '../../state/actions/types';
+import {isPassingFailure} from '../../core/rest/requestError';
+import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getUser} from '../../state/users/usersSelectors';
-import {logWorkerFailure} from '../workers';
+import {askAgainAfter} from '../durations';
+import {guarded, logWorkerFailure} from '../workers';
 
 /** Someone who appeared in a conversation, and where. */
 export interface Sender {
@@ -23,7 +25,16 @@ const placeholderFor = (userId: UserId): ChatUser => ({
   userType: 'PARTNER',
 });
 
-function* lookUp(senders: Sender[]) {
+/** Until then they stand on the screens without a name. Another session has nothing to do with them. */
+function* lookUpLater(senders: Sender[], tries: number) {
+  const [isDue]: unknown[] = yield race([
+    delay(askAgainAfter(tries), true),
+    take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]),
+  ]);
+  if (isDue) yield* resolveNewUsers(senders, tries + 1);
+}
+
+function* lookUp(senders: Sender[], tries = 0) {
   try {
     const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
     const known = new Set(found.map(user => user.userId));
@@ -36,19 +47,20 @@ function* lookUp(senders: Sender[]) {
     });
   } catch (error) {
     logWorkerFailure(error);
+    if (isPassingFailure(error)) yield spawn(guarded(lookUpLater), senders, tries);
   }
 }
 
 /** Makes sure that the state knows the senders before what they sent is shown. Never fails. */
-export function* resolveNewUsers(senders: Sender | Sender[]) {
-  const state: RootState = yield select();
+export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generator {
+  const state = (yield select()) as RootState;
   const asked = new Set<UserId | undefined>();
   const unknown = [senders].flat().filter(({sender}) => {
     if (asked.has(sender) || getUser(state.usersMap, sender)) return false;
     asked.add(sender);
     return true;
   });
-  if (unknown.length > 0) yield* lookUp(unknown);
+  if (unknown.length > 0) yield* lookUp(unknown, tries);
 }
 
 /** Asks again for users who may have changed. */
