@@ -24,6 +24,7 @@ import {ConversationCaseNumberBar} from '../message-view/overlays/ConversationCa
 import {ConversationBackground} from './ConversationBackground';
 import {shouldDisableManualInput} from './manualInput';
 import {useConversationState} from './useConversationState';
+import {useIsInFront} from './useIsInFront';
 import {useMessageHistory} from './useMessageHistory';
 import {useReadState} from './useReadState';
 
@@ -60,9 +61,14 @@ export function ConversationViewContainer({
 
   const actions = useActions(ACTIONS);
   const history = useMessageHistory({conversationId, messages, shouldLoadMessages});
-  const readState = useReadState(unreadCount, () => {
-    // Nobody has read what is still to load. The list asks again once it is there.
-    if (messages?.loaded) actions.markNotificationRead(conversationId, getLastSentMessage(items)?.id);
+  const isInFront = useIsInFront(conversationId);
+  const readState = useReadState({
+    unreadCount,
+    isInFront,
+    markRead: () => {
+      // Nobody has read what is still to load. The list asks again once it is there.
+      if (messages?.loaded) actions.markNotificationRead(conversationId, getLastSentMessage(items)?.id);
+    },
   });
   useRequestedCall(conversationId, shouldLoadMessages ? chatInitialisationContext : undefined);
   useTrackedLeave();
@@ -88,7 +94,7 @@ export function ConversationViewContainer({
         />
       )}
       <ChatComposerProvider>
-        {isError || history.hasFailed ? (
+        {isError ? (
           <MessengerErrorView />
         ) : (
           <ChatMessagesView
@@ -96,6 +102,7 @@ export function ConversationViewContainer({
             items={items}
             hasMore={messages?.hasMore}
             loaded={isReady && Boolean(messages?.loaded)}
+            hasFailed={history.hasFailed}
             failedItemIds={messages?.failedItemIds}
             failedItemErrors={messages?.failedItemErrors}
             participants={state.participants}
@@ -108,6 +115,7 @@ export function ConversationViewContainer({
               !shouldLoadMessages || Boolean(conversation?.deleted) || state.isInvalid || isClosed
             }
             conversationUnreadCount={unreadCount}
+            isInFront={isInFront}
             loadPreviousMessages={history.loadPreviousMessages}
             {...readState}
             sendText={actions.sendText}

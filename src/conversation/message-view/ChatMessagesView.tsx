@@ -1,9 +1,11 @@
 import {memo, useCallback, useRef, useState} from 'react';
+import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {AboveKeyboard} from '../../platform/AboveKeyboard';
+import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
@@ -42,6 +44,8 @@ export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' 
   items?: readonly ChatMessage[];
   hasMore?: boolean;
   loaded?: boolean;
+  /** The first messages could not be loaded. The user can write all the same. */
+  hasFailed?: boolean;
   failedItemIds?: readonly MessageId[];
   failedItemErrors?: Readonly<Record<MessageId, unknown>>;
   participants?: Participants;
@@ -52,6 +56,8 @@ export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' 
   disableInput?: boolean;
   disableQuickReplies?: boolean;
   conversationUnreadCount?: number;
+  /** The user can see the conversation. */
+  isInFront?: boolean;
   /** How many messages stand below the unread divider. */
   unreadMessagesDividerOffset?: number;
   getUserType: GetUserType;
@@ -68,7 +74,13 @@ export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' 
 
 const HEIGHT_WITH_MEDIA = 80;
 
-const renderLoading = () => <MessagesLoadingView />;
+const renderLoading = () => (
+  <>
+    <View style={styles.fill} />
+    <MessagesLoadingView />
+  </>
+);
+const renderFailure = () => <MessengerErrorView />;
 
 /** The messages of a conversation, and the place to write the next one. */
 export const ChatMessagesView = memo(function ChatMessagesView({
@@ -123,6 +135,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       items,
       failedItemIds,
       unreadCount: conversationUnreadCount,
+      isInFront: props.isInFront ?? true,
       isInputHidden,
       isBeginning: loaded && items.length > 0 && !isListed && hasReachedInput,
     },
@@ -182,7 +195,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
         <ChatView
           ref={chatView}
           loaded={loaded}
-          renderLoading={renderLoading}
+          renderLoading={props.hasFailed ? renderFailure : renderLoading}
           messages={entries}
           renderMessage={renderMessage}
           listViewProps={listViewProps}

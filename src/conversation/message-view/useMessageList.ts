@@ -7,6 +7,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {createDelayedStep} from '../delayedStep';
+import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
 import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle} from './kit/types';
@@ -15,9 +16,6 @@ import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
 import {createListScroll, NEAR_NEWEST} from './overlays/listScroll';
 import {QueuePositionBanner} from './queue/QueuePositionBanner';
 
-/** Long enough to be noticed, and then it is out of the way. */
-const DIVIDER_GOES_AFTER = 15_000;
-const READ_AFTER = 1500;
 const DIVIDER_COUNTS_AFTER = 300;
 const RETRY_AFTER = 100;
 

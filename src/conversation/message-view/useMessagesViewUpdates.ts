@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import type {ChatMessage} from '../../core/records';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import {isUser} from '../../state/users/chatUser';
+import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {useAnnouncements} from './announcements/useAnnouncements';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
 import {getNewestMessage} from './listEntries';
@@ -11,6 +12,7 @@ interface Snapshot {
   items: readonly ChatMessage[];
   failedItemIds: readonly string[];
   unreadCount: number;
+  isInFront: boolean;
   isInputHidden: boolean;
   /** The user has just come to a conversation that does not exist yet. */
   isBeginning: boolean;
@@ -52,8 +54,14 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
     if (scroll.isNearNewest()) {
       if (isNewestNew || isUnreadCountNew) {
         operations.scrollToBottom();
-        operations.removeUnreadMessagesDivider();
-        operations.markNotificationRead();
+        // What comes while nobody looks is found below the divider.
+        if (now.isInFront) {
+          operations.removeUnreadMessagesDivider();
+          operations.markNotificationRead();
+        } else if (isUnreadCountNew) operations.setUnreadMessagesDividerOffset(now.unreadCount);
+      } else if (now.isInFront && !before.isInFront && now.unreadCount > 0) {
+        operations.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
+        operations.markNotificationRead(READ_AFTER);
       }
     } else if (isUnreadCountNew) {
       operations.setUnreadMessagesDividerOffset(now.unreadCount);

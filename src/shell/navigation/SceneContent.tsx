@@ -27,7 +27,7 @@ export const SceneContent = memo(function SceneContent({
       }
     : {isFocused};
   return (
-    <SceneFocusContext value={isFocused}>
+    <SceneFocusContext value={isFocused && !stackProps.disableAccessibility}>
       <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />
     </SceneFocusContext>
   );

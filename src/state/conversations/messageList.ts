@@ -1,4 +1,4 @@
-import type {ChatMessage, ConversationId, MessageId, UserId} from '../../core/records';
+import type {ChatMessage, ConversationId, FileAttachment, MessageId, UserId} from '../../core/records';
 import {ChatMessageFactory} from '../messages/makers';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../messages/predicates';
 import type {UsersState} from '../users/usersReducer';
@@ -112,11 +112,25 @@ export function addNewMessagesToConversation(state: State, messages: Messages): 
   return withCursors({...added, hasInitialItems: true});
 }
 
+/** The server knows nothing of a file that could not be uploaded: it stays in its place, with its mark. */
+function withFailedFiles(copy: ChatMessage, known: ChatMessage | undefined): ChatMessage {
+  const {mediaErrorMap = {}, mediaAttachments: files = []} = known?.messagePayload ?? {};
+  const hasFailed = ({id}: FileAttachment) => id !== undefined && mediaErrorMap[id] != null;
+  const {messagePayload: payload} = copy;
+  if (!payload || payload.mediaErrorMap || copy.deleted || !files.some(hasFailed)) return copy;
+  const confirmed = [...(payload.mediaAttachments ?? [])];
+  const merged = files.flatMap(file => (hasFailed(file) ? [file] : confirmed.splice(0, 1)));
+  return {
+    ...copy,
+    messagePayload: {...payload, mediaErrorMap, mediaAttachments: [...merged, ...confirmed]},
+  };
+}
+
 export function updateMessagesInConversation(state: State, messages: Messages): State {
   return edit(state, items => {
     for (const message of messages) {
       const index = items.findLastIndex(({id}) => id === message.id);
-      if (index >= 0) items[index] = message;
+      if (index >= 0) items[index] = withFailedFiles(message, items[index]);
     }
   });
 }
@@ -233,7 +247,10 @@ export function confirmMessage(
 ): State {
   const confirmed = edit(state, items => {
     removeTransient(items, transientId);
-    insert(items, message);
+    const index = items.findLastIndex(({id}) => id === message.id);
+    // The server's copy can have come with a page meanwhile.
+    if (index >= 0) items[index] = withFailedFiles(items[index], message);
+    else insert(items, message);
   });
   return withCursors({...confirmed, hasInitialItems: true});
 }
@@ -280,7 +297,14 @@ function withoutGap(state: State, [first]: Messages): State {
   return {...state, items};
 }
 
-function mergePage(state: State, results: Messages, cursor: string): State {
+function mergePage(state: State, page: Messages, cursor: string): State {
+  const marked = state.items.filter(({messagePayload}) => messagePayload?.mediaErrorMap);
+  const results = page.map(message =>
+    withFailedFiles(
+      message,
+      marked.find(({id}) => id === message.id),
+    ),
+  );
   const {items} = edit(state, items => {
     for (const message of results) removeLocalTwin(items, message, state.failedItemIds);
   });

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {Attachment, ChatMessage} from '../../core/records';
 import {provideAppServices} from '../appServices';
+import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {describeMessage} from './bannerContent';
 import {unreadCountWorker} from './hostWorkers';
@@ -94,7 +95,7 @@ test('a message that the server has counted already is not counted again', () =>
 test('a banner leads to its conversation, unless that is the one on screen', () => {
   const navigate = vi.fn();
   provideAppServices({navigate});
-  const {dispatch, receive, presentNotificationBanner} = start('3');
+  const {receive, presentNotificationBanner} = start('3');
   receive(message({id: 'first', conversationId: '3'}));
   const [[notification, onPress]] = presentNotificationBanner.mock.calls;
   expect(notification.data).toMatchObject({
@@ -106,9 +107,12 @@ test('a banner leads to its conversation, unless that is the one on screen', () 
   onPress();
   expect(navigate).toHaveBeenCalledWith('ExistingConversationView', {conversationId: '3'});
 
-  dispatch('PUSH_ACTIVE_CONVERSATION_ID', {conversationId: '3'});
+  const leave = conversationInFront.show('3');
   receive(message({id: 'second', conversationId: '3'}));
   expect(presentNotificationBanner).toHaveBeenCalledTimes(1);
+  leave();
+  receive(message({id: 'third', conversationId: '3'}));
+  expect(presentNotificationBanner).toHaveBeenCalledTimes(2);
 });
 
 test.each<[Attachment | undefined, object]>([

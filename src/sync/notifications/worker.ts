@@ -6,7 +6,6 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, ConversationId, MessageId, StoreAction} from '../../core/records';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {
-  getActiveConversationIdFromState,
   getChatConversationById,
   getConversationUnreadCount,
   isCaseId,
@@ -20,6 +19,7 @@ import {getChatUserId} from '../../state/users/usersSelectors';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
+import {conversationInFront} from '../conversations/conversationInFront';
 import {currentClient} from '../currentClient';
 import {ReceivedEventIds} from '../events/notificationEventRegistry';
 import {onEvery} from '../workers';
@@ -111,7 +111,7 @@ export function* receivedMessageWorker() {
       return;
     }
 
-    if (conversationId !== getActiveConversationIdFromState(state)) {
+    if (conversationId !== conversationInFront.getId()) {
       displayInAppNotification({chatMessage, conversationId});
     }
     if (isInServerCount(conversationId, chatMessage)) return;

@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {session} from '../../core/session';
-import {setSessionLocale} from '../../core/storage/sessionLocale';
+import {keepSessionLocaleInStep, setSessionLocale} from '../../core/storage/sessionLocale';
 import type {MessageTable} from '../../locales/types';
 import {rtlHelpers} from '../kit/rtl';
 import {requestReInit} from '../reInit';
@@ -60,7 +60,11 @@ export function useLayoutDirection({locale, direction, messages}: TextDirection)
 
     rtlHelpers.isRTL().then(isRTL => {
       const isWantedRTL = direction === 'rtl';
-      if (!isCurrent || isRTL === isWantedRTL) return;
+      if (!isCurrent) return;
+      if (isRTL === isWantedRTL) {
+        void keepSessionLocaleInStep(locale);
+        return;
+      }
       rtlHelpers.forceRTL(isWantedRTL);
       rtlHelpers.swapLeftAndRight(isWantedRTL);
       requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);

@@ -21,7 +21,7 @@ interface DisclaimerCardProps {
   disabled?: boolean;
 }
 
-const CLOSE_AREA = 72;
+const CLOSE_AREA = 48;
 
 const styles = StyleSheet.generate(({styles: theme, textTypes}) => {
   const {borderRadius, color, description, iconBox} = theme.chatConversation.disclaimerCard;
@@ -37,13 +37,15 @@ const styles = StyleSheet.generate(({styles: theme, textTypes}) => {
     },
     text: {...textTypes.body_XS_light, color},
     close: {
+      // Not beyond the card: what is around it has presses of its own.
       position: 'absolute',
-      top: -CLOSE_AREA / 3,
-      right: -CLOSE_AREA / 3,
+      top: 0,
+      right: 0,
+      bottom: 0,
       width: CLOSE_AREA,
-      height: CLOSE_AREA,
-      alignItems: 'center',
-      justifyContent: 'center',
+      maxHeight: CLOSE_AREA,
+      alignItems: 'flex-end',
+      padding: 7,
     },
   };
 });

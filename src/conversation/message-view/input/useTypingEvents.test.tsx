@@ -35,10 +35,14 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('the agent hears once that the user types, and sees the text once a second', () => {
+test('the agent hears that the user types until they stop or leave, and sees the text once a second', () => {
   const {result, unmount} = open();
   for (const text of ['H', 'He', 'Hel']) result.current(text);
-  expect(sendUserTypingEvent.mock.calls).toEqual([[true, 'c']]);
+  expect(sendUserTypingEvent.mock.calls).toEqual([
+    [true, 'c'],
+    [true, 'c'],
+    [true, 'c'],
+  ]);
   expect(peeks()).toEqual([]);
   vi.advanceTimersByTime(1000);
   result.current(' Hello ');
@@ -52,6 +56,7 @@ test('the agent hears once that the user types, and sees the text once a second'
   expect(peeks()).toEqual(['Hel', 'Hello', '']);
   result.current('B');
   unmount();
+  expect(sendUserTypingEvent).toHaveBeenLastCalledWith(false, 'c');
   vi.advanceTimersByTime(5000);
   expect(peeks()).toEqual(['Hel', 'Hello', '', '']);
 });

@@ -16,7 +16,7 @@ const LONGEST_PEEK = 500;
 
 type Props = Pick<ChatMessagesViewProps, 'conversationId' | 'chatUser' | 'sendUserTypingEvent'>;
 
-/** Tells the other side when the user begins and stops to type, and what, where the brand wants to see that. */
+/** Tells of each change of the text, and what it is where the brand wants to see that. */
 export function useTypingEvents({
   conversationId,
   chatUser,
@@ -58,13 +58,17 @@ export function useTypingEvents({
         const before = text;
         text = next;
         const {conversationId, sendUserTypingEvent} = latest.current;
-        if (Boolean(next) !== Boolean(before)) sendUserTypingEvent(Boolean(next), conversationId);
+        if (next || before) sendUserTypingEvent(Boolean(next), conversationId);
         if (!next && before) takeBackPeek();
         if (next.trim() && isSneakPeekEnabled()) nextPeek ??= setTimeout(peek, PEEK_INTERVAL);
       },
-      takeBackPeek,
+      leave() {
+        const {conversationId, sendUserTypingEvent} = latest.current;
+        if (text) sendUserTypingEvent(false, conversationId);
+        takeBackPeek();
+      },
     };
   });
-  useEffect(() => typing.takeBackPeek, [typing]);
+  useEffect(() => typing.leave, [typing]);
   return typing.onInputTextChanged;
 }

@@ -75,12 +75,7 @@ export function ChatView({
             {renderOverlays?.()}
           </View>
         ) : (
-          renderLoading && (
-            <>
-              <View style={styles.fill} />
-              {renderLoading()}
-            </>
-          )
+          renderLoading?.()
         )}
         <InputArea {...inputProps} ref={input} isMeasured={isMeasured} onMeasured={onMeasured} />
         {renderClosedConversationFooter?.()}

@@ -1,4 +1,4 @@
-import {memo, useCallback} from 'react';
+import {memo, useCallback, useRef} from 'react';
 import {FlatList, ScrollView, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../core/records';
@@ -43,8 +43,12 @@ export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = fa
   const sender = useSelector((state: RootState) => getChatUserId(getUsersState(state)));
   const replies = inReplyTo?.messagePayload?.quickReplies?.quickReplies;
 
+  const answered = useRef<ChatMessage>(undefined);
   const send = useCallback(
     (quickReply: QuickReplyRecord) => {
+      // The answers are still there for a second press that is as quick as the first.
+      if (answered.current === inReplyTo) return;
+      answered.current = inReplyTo;
       const postback = {quickReply, messageId: inReplyTo?.id};
       dispatch(
         conversationActions.sendQuickReply({postback, conversationId: inReplyTo?.conversationId, sender}),

@@ -1,0 +1,16 @@
+import type {ConversationId} from '../../core/records';
+
+let inFront: {id: ConversationId} | undefined;
+
+/** The conversation that the user is looking at: in the scene on top, while app and page are in front. */
+export const conversationInFront = {
+  getId: (): ConversationId | undefined => inFront?.id,
+  /** Gives the function that takes it away again. */
+  show(id: ConversationId): () => void {
+    const shown = {id};
+    inFront = shown;
+    return () => {
+      if (inFront === shown) inFront = undefined;
+    };
+  },
+};
