@@ -28,15 +28,13 @@ const messages = defineMessages({noResultsFound: 'No results found'});
 
 const SPACE = 16;
 const LOADER_SIZE = 28;
-const SIDES: Edges = ['left', 'right'];
+const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 
 const styles = StyleSheet.generate(({colors, metrics, textTypes, styles: theme}) => ({
   screen: {flex: 1, backgroundColor: colors.backgroundPrimary},
   fill: {flex: 1},
   content: {padding: SPACE, paddingBottom: SPACE + metrics.footerPadding},
-  landscapeContent: {
-    paddingHorizontal: SPACE + theme.homeScreen.landscapeContainer.horizontalSpacing,
-  },
+  landscapeSides: {paddingHorizontal: theme.homeScreen.landscapeContainer.horizontalSpacing},
   separator: {height: SPACE},
   /** Its height stays the same whether a page is loading or not: the list must not believe that it has grown. */
   footer: {height: SPACE + LOADER_SIZE, paddingTop: SPACE},
@@ -63,7 +61,7 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
   const {data, hasMore, isLoading, isFailed, isLoadingMore, isFailedLoadingMore} = query;
   const onAction = useEntityClick({attachment, conversationId});
   const pagingProps = useNextPageOnScroll(query);
-  const {mergeIfLandscape} = useIfLandscape();
+  const {ifLandscape} = useIfLandscape();
   const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
 
   if (isFailed) return <SomethingWentWrongScreen />;
@@ -76,13 +74,8 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
       </View>
     );
   }
-  const space = [
-    styles.content,
-    !platform.isIOS && {paddingBottom: SPACE + bottomInset},
-    isFailedLoadingMore && SCROLLABLE,
-  ];
   return (
-    <SafeAreaView edges={SIDES} style={styles.fill}>
+    <SafeAreaView edges={SIDES} style={[styles.fill, ifLandscape(styles.landscapeSides, undefined)]}>
       <ListView
         {...pagingProps}
         data={data}
@@ -103,7 +96,11 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
         renderFooter={() =>
           hasMore ? <View style={styles.footer}>{isLoadingMore && <Loader size={LOADER_SIZE} />}</View> : null
         }
-        contentContainerStyle={mergeIfLandscape([styles.landscapeContent], space)}
+        contentContainerStyle={[
+          styles.content,
+          !platform.isIOS && {paddingBottom: SPACE + bottomInset},
+          isFailedLoadingMore && SCROLLABLE,
+        ]}
       />
     </SafeAreaView>
   );

@@ -20,7 +20,7 @@ import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getJSForTextInput, RELAY, readPageMessage} from './pageScripts';
 import {type SceneProps, useSelfClosing} from './useSelfClosing';
-import {pageStyles, WebPageScene} from './WebPageScene';
+import {landscapeSides, WebPageScene} from './WebPageScene';
 
 interface GuidedWorkflowPageProps extends SceneProps {
   gwId: string;
@@ -39,6 +39,7 @@ const PAGE_SCRIPT = getJSForTextInput(RELAY);
 
 const styles = StyleSheet.generate(({colors}) => ({
   loader: {flex: 1, backgroundColor: colors.backgroundPrimary},
+  page: {flex: 1},
   /** Loads behind the loader. */
   outOfSight: {position: 'absolute', width: 0, height: 0, overflow: 'hidden'},
 }));
@@ -70,7 +71,7 @@ function useWorkflow({gwId, conversationId}: GuidedWorkflowPageProps) {
 /** A guided workflow of the brand. It shows once it is ready, and closes when it ends. */
 export function GuidedWorkflowPage(props: GuidedWorkflowPageProps) {
   const {url, stage, settle} = useWorkflow(props);
-  const {mergeIfLandscape} = useIfLandscape();
+  const {ifLandscape} = useIfLandscape();
   const {trackEvent} = useAnalyticsEventContext();
   const title = useFormattedDynamicMessage()(
     useApplicationConfig()?.otherConfigs?.conversationScreen?.header ?? {},
@@ -91,16 +92,11 @@ export function GuidedWorkflowPage(props: GuidedWorkflowPageProps) {
 
   const isLoaded = stage === 'loaded';
   return (
-    <WebPageScene header={<ConversationHeader />}>
+    <WebPageScene header={<ConversationHeader />} contentStyle={ifLandscape(landscapeSides.page, undefined)}>
       {stage === 'failed' && <SomethingWentWrongScreen />}
       {stage === 'loading' && <Loader size={30} backgroundStyle={styles.loader} />}
       {url && stage !== 'failed' && (
-        <View
-          style={
-            isLoaded ? mergeIfLandscape([pageStyles.landscapePage], [pageStyles.page]) : styles.outOfSight
-          }
-          {...coveredScene(!isLoaded)}
-        >
+        <View style={isLoaded ? styles.page : styles.outOfSight} {...coveredScene(!isLoaded)}>
           <WebPage
             source={{uri: url}}
             title={title}

@@ -1,5 +1,4 @@
 import {useEffect, useRef} from 'react';
-import {View} from 'react-native';
 import {ConversationHeader} from '../../conversation/header/ConversationHeader';
 import {ACTION} from '../../core/analytics/actions';
 import {isPlainRecord} from '../../core/utils/objects';
@@ -15,7 +14,7 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {RELAY, readPageMessage} from './pageScripts';
 import {type SceneProps, useSelfClosing} from './useSelfClosing';
-import {pageStyles, WebPageScene} from './WebPageScene';
+import {landscapeSides, WebPageScene} from './WebPageScene';
 
 interface SurveyPageProps extends SceneProps {
   /** The address of the survey. */
@@ -66,17 +65,18 @@ export function SurveyPage({source, ...scene}: SurveyPageProps) {
   };
 
   return (
-    <WebPageScene header={<ConversationHeader titleProps={withoutHint} descriptionProps={withoutHint} />}>
-      <View style={[pageStyles.page, platform.isIOS && ifLandscape(pageStyles.landscapePage, undefined)]}>
-        <WebPage
-          source={{uri: source}}
-          title={formatMessage(messages.survey)}
-          startInLoadingState={false}
-          injectedJavaScriptBeforeContentLoaded={RELAY}
-          injectedJavaScript={RELAY}
-          onMessage={receive}
-        />
-      </View>
+    <WebPageScene
+      header={<ConversationHeader titleProps={withoutHint} descriptionProps={withoutHint} />}
+      contentStyle={platform.isIOS && ifLandscape(landscapeSides.page, undefined)}
+    >
+      <WebPage
+        source={{uri: source}}
+        title={formatMessage(messages.survey)}
+        startInLoadingState={false}
+        injectedJavaScriptBeforeContentLoaded={RELAY}
+        injectedJavaScript={RELAY}
+        onMessage={receive}
+      />
     </WebPageScene>
   );
 }

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {View} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {AboveKeyboard} from '../../platform/AboveKeyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
@@ -10,22 +10,27 @@ const styles = StyleSheet.generate(({colors, metrics}) => ({
   content: {flex: 1, paddingBottom: metrics.footerPadding},
 }));
 
-const EDGES: Edges = {left: 'additive', right: 'additive', bottom: 'maximum'};
+const EDGES: Edges = {left: 'maximum', right: 'maximum', bottom: 'maximum'};
 
-export const pageStyles = StyleSheet.generate(({styles}) => ({
-  page: {flex: 1},
-  /** On a phone that lies. */
-  landscapePage: {paddingHorizontal: 12 + styles.homeScreen.landscapeContainer.horizontalSpacing},
+/** For the sides of a page on a phone that lies. */
+export const landscapeSides = StyleSheet.generate(({styles}) => ({
+  page: {paddingHorizontal: 12 + styles.homeScreen.landscapeContainer.horizontalSpacing},
 }));
 
+interface WebPageSceneProps {
+  header: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
 /** A scene for a web page with fields of its own. */
-export function WebPageScene({header, children}: {header: ReactNode; children: ReactNode}) {
+export function WebPageScene({header, contentStyle, children}: WebPageSceneProps) {
   const {messengerTopMargin} = useMessengerLayout();
   return (
     <View style={styles.screen}>
       {header}
       <AboveKeyboard topMargin={messengerTopMargin}>
-        <SafeAreaView edges={EDGES} style={styles.content}>
+        <SafeAreaView edges={EDGES} style={[styles.content, contentStyle]}>
           {children}
         </SafeAreaView>
       </AboveKeyboard>
