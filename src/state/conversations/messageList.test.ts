@@ -106,6 +106,21 @@ describe('a page of the history', () => {
   });
 });
 
+test('a file that could not be uploaded stays in its message, whatever the server sends of it', () => {
+  const file = (id: string, more = {}) => ({id, type: 'IMAGE', ...more});
+  const ofServer = text('a', 10, {messagePayload: {mediaAttachments: [file('1'), file('3')]}});
+  const mediaErrorMap = {'2': 'ENTITY_TOO_LARGE'};
+  const mediaAttachments = [file('1'), file('2', {url: 'file:///2'}), file('3')];
+  const ofDevice = text('a', 10, {messagePayload: {mediaErrorMap, mediaAttachments}});
+  const expectWhole = (state: ConversationMessagesState) => {
+    expect(state.items).toHaveLength(1);
+    expect(state.items[0].messagePayload).toEqual(ofDevice.messagePayload);
+  };
+  expectWhole(load(listOf(ofDevice), [ofServer]));
+  expectWhole(reduce(listOf(ofDevice), TYPES.MESSAGE_UPDATED, {chatMessage: ofServer}));
+  expectWhole(reduce(listOf(ofServer), TYPES.MESSAGE_SEND_SUCCESS, {chatMessage: ofDevice}));
+});
+
 test('a new conversation keeps the greeting that came before the server’s answer', () => {
   const greeted = receive(listOf(), text('greeting', 20));
   const conversationResponse = {id: '5', defaultMessages: [text('welcome', 10)]};
