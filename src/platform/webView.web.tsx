@@ -59,7 +59,7 @@ export function WebView(props: WebViewProps) {
           data-testid={testID}
           sandbox={address.startsWith('blob:') ? OWN_PAGE : FOREIGN_PAGE}
           scrolling={scrollEnabled ? 'auto' : 'no'}
-          style={{border: 0, flex: 1, width: '100%'}}
+          style={{border: 0, flex: 1, minHeight: 0, width: '100%'}}
           onLoad={() => props.onLoadEnd?.()}
           onError={event => props.onError?.(event)}
         />

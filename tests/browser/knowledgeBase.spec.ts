@@ -41,13 +41,17 @@ test('a folder can be read to its last article, and is there at once when it is 
 
   // A page that fails is not asked for again by itself, nor are those behind it.
   await dev('respond', {path: ARTICLES, status: 500});
-  await page.mouse.move(200, 600);
-  await page.mouse.wheel(0, 1500);
   const askedPages = async () => {
     const requests = await dev<SentRequest[]>('requests');
     return requests.filter(({path}) => path === ARTICLES).map(({body}) => body.page?.page);
   };
-  await expect.poll(askedPages).toEqual([0, 0, 1]);
+  await page.mouse.move(200, 600);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 1500);
+      return askedPages();
+    })
+    .toEqual([0, 0, 1]);
   await page.waitForTimeout(1500);
   expect(await askedPages()).toEqual([0, 0, 1]);
   await page.mouse.wheel(0, -100);
@@ -81,4 +85,104 @@ test('a search shows what fits the text that stands in the field', async ({page,
   await searchField(page).fill('');
   await expect(page.getByText('Categories(8)')).toBeVisible();
   await expect(failure).toHaveCount(0);
+});
+
+/** Opens an article out of a folder at the top. */
+async function openArticle(page: Page, folder: string, title: string): Promise<void> {
+  await row(page, 'See All').click();
+  await row(page, folder).click();
+  await row(page, title).click();
+}
+const goBack = (page: Page) => page.getByRole('button', {name: 'Go back'}).last().click();
+const articlePage = (page: Page) => page.frameLocator('iframe').last();
+
+test('an article shows all of its text, whatever it brings along', async ({page, openMessenger}) => {
+  await openMessenger({landing: 'KNOWLEDGE_BASE_LIST'});
+  await openArticle(page, 'Hard to show', 'A wide photo');
+  for (const title of [
+    'A wide photo',
+    'A photo that never comes',
+    'A wide table',
+    'Code for your own pages',
+    'Ein sehr langes Wort',
+    'As high as the window',
+    'With a film',
+  ]) {
+    if (title !== 'A wide photo') await row(page, title).click();
+    const text = articlePage(page).locator('#qlr-kb-webview');
+    const measure = () =>
+      text.evaluate((article: HTMLElement) => ({
+        isCutOff: article.offsetHeight > window.innerHeight || article.scrollWidth > window.innerWidth,
+        hasGap: article.offsetHeight < window.innerHeight,
+      }));
+    await expect.poll(measure, {message: title}).toEqual({isCutOff: false, hasGap: false});
+    await expect(text).toBeInViewport();
+    await goBack(page);
+  }
+});
+
+test('every link of an article leads where it says, and none takes the place of the article', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({landing: 'KNOWLEDGE_BASE_LIST'});
+  await openArticle(page, 'Hard to show', 'Links of every kind');
+  await page.evaluate(() => {
+    const opened: string[] = [];
+    Object.assign(window, {opened, open: (url: string) => void opened.push(url)});
+    HTMLAnchorElement.prototype.click = function () {
+      opened.push(this.href);
+    };
+  });
+  const links: [text: string, address?: string][] = [
+    ['The same in a window of its own', 'https://example.com/help?window=new'],
+    ['Without a scheme', 'https://www.example.com/help'],
+    ['With the scheme of the page', 'https://example.com/help'],
+    ['Call us', 'tel:+442079460018'],
+    ['Write a mail', 'mailto:hello@example.com'],
+    ['Your order in our app', 'hazelreed://orders/20418'],
+    ['A page of ours without a host'],
+    ['To the end of this article'],
+    ['A script'],
+    ['Our help pages', 'https://example.com/help'],
+  ];
+  for (const [text, address] of links) {
+    await articlePage(page).getByText(text, {exact: true}).click();
+    const opened = () => page.evaluate(() => (window as unknown as {opened: string[]}).opened);
+    if (address) await expect.poll(async () => (await opened()).at(-1), {message: text}).toBe(address);
+  }
+  expect(await page.evaluate(() => (window as unknown as {opened: string[]}).opened)).toHaveLength(7);
+  await expect(articlePage(page).getByText('The end.')).toBeVisible();
+});
+
+test('an article that did not help leads to a conversation, a related one, or a workflow', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({skin: 'MODERN'});
+  await row(page, 'How to send something back').click();
+  await expect(articlePage(page).getByText('Print the label')).toBeVisible();
+
+  await row(page, 'No').click();
+  await expect(page.getByText('Still facing an issue? Chat with our team').first()).toBeVisible();
+  const requests = await dev<{path: string; body: unknown}[]>('requests');
+  expect(requests.find(({path}) => path.endsWith('/submit/feedback'))?.body).toEqual({
+    articleId: 'article-6',
+    helpFul: false,
+  });
+  await row(page, 'Start a conversation').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  await goBack(page);
+
+  await row(page, 'When do I get my money back?').click();
+  await expect(articlePage(page).getByText('Three days after')).toBeVisible();
+  await goBack(page);
+  await expect(articlePage(page).getByText('Print the label')).toBeVisible();
+  await goBack(page);
+
+  await row(page, 'Delivery').click();
+  await row(page, 'When will my order arrive?').click();
+  await articlePage(page).getByRole('button', {name: 'Find my parcel'}).click();
+  await expect(articlePage(page).getByText('Do you have your order number at hand?')).toBeVisible();
 });

@@ -59,7 +59,7 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
     answers: {flexDirection: 'row', gap: 16},
     answer: {minHeight: 40, paddingTop: 4},
     notChosen: {opacity: 0.4},
-    feedback: {gap: 12, alignItems: 'center'},
+    feedback: {gap: 12, alignItems: 'center', alignSelf: 'stretch'},
     thanks: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
     thanksText: {...textTypes.body_XS_light, color: colors.anchor, textAlign: 'center', flexShrink: 1},
   };

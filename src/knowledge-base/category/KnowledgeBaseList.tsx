@@ -29,6 +29,7 @@ const SECTION_TITLES = {CATEGORIES: i18nLabels.categories, ARTICLES: i18nLabels.
 const LOADER_SIZE = 28;
 const SIDES: Edges = ['left', 'right'];
 const BOTTOM: Edges = ['bottom'];
+const ALL_BUT_TOP: Edges = ['left', 'right', 'bottom'];
 
 const styles = StyleSheet.generate(({styles, metrics}) => ({
   area: {flex: 1},
@@ -62,7 +63,7 @@ interface KnowledgeBaseListProps {
 function NoResults({searchQuery}: Pick<KnowledgeBaseListProps, 'searchQuery'>) {
   const {formatMessage} = useIntl();
   return (
-    <SafeAreaView style={[styles.area, styles.content]}>
+    <SafeAreaView edges={ALL_BUT_TOP} style={[styles.area, styles.content]}>
       <KnowledgeBaseSectionHeader title={searchQuery && `${formatMessage(i18nLabels.searchResults)}(0)`} />
       <EmptyView
         iconName="no-articles"

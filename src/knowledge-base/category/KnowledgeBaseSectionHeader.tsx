@@ -23,7 +23,7 @@ export const KnowledgeBaseSectionHeader = ({
   <View style={styles.row}>
     <Accessibility.Text
       style={styles.title}
-      accessibilityConfig={{accessibilityRole: accessibilityRoles.header}}
+      accessibilityConfig={title !== '' && {accessibilityRole: accessibilityRoles.header}}
     >
       {title}
     </Accessibility.Text>
