@@ -46,7 +46,8 @@ const secretMasks = new Map<string | undefined, (field: FormField) => string>([
 
 const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
   if (formattedDate) return formattedDate;
-  const text = String(value);
+  if (!format) return String(value);
+  const text = String(value).replaceAll('/', '');
   let end = 0;
   const pieces = format.split('/').map(({length}) => {
     const start = end;
@@ -57,7 +58,8 @@ const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
 };
 
 const formatOption: FormatValue = (value, field, {selectedValues}) => {
-  const options = selectedValues ?? field.picklistValues ?? [];
+  // Another field can have changed the choice since the user made it.
+  const options = [...(selectedValues ?? []), ...(field.picklistValues ?? [])];
   return stripHtml(options.find(option => option.value === value)?.label);
 };
 
@@ -75,6 +77,13 @@ const formatByType = new Map<string | undefined, FormatValue>([
   ['PICKLIST_OPEN', formatOption],
 ]);
 
+/** A phone field that was left alone says "+". */
+const isUnanswered = (value: unknown, {type}: FormField): boolean =>
+  value == null ||
+  value === '' ||
+  (Array.isArray(value) && value.length === 0) ||
+  (type === FORM_FIELD_TYPES.PHONE && value === '+');
+
 function summarise(
   values: FormValues,
   fields: FormField[] | undefined,
@@ -82,7 +91,7 @@ function summarise(
 ) {
   const entries = (fields ?? []).flatMap(field => {
     const value = ownValue(values, field.fieldName);
-    return value == null || value === '' ? [] : [`${stripHtml(field.name)}\n${format(value, field)}\n\n`];
+    return isUnanswered(value, field) ? [] : [`${stripHtml(field.name)}\n${format(value, field)}\n\n`];
   });
   return entries.join('').trimEnd();
 }

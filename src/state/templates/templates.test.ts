@@ -65,6 +65,10 @@ describe('the text of a submitted form', () => {
     ['nothing entered', {type: 'TEXT'}, '', ''],
     ['a box', {type: 'CHECKBOX'}, true, ''],
     ['a date', {type: 'DATE', format: 'MM/DD/YYYY'}, '12312024', 'Field\n12/31/2024'],
+    ['a date as it was typed', {type: 'DATE', format: 'DD/MM/YYYY'}, '31/12/2024', 'Field\n31/12/2024'],
+    ['a date in no format', {type: 'DATE'}, '31.12.', 'Field\n31.12.'],
+    ['a phone field that was left alone', {type: 'PHONE', format: 'WITH_DIAL_CODE'}, '+', ''],
+    ['no boxes ticked', {type: 'CHECKBOX_GROUP', picklistValues: options}, [], ''],
     ['a choice', {type: 'PICKLIST', picklistValues: options}, 'a', 'Field\nApples'],
     ['choices', {type: 'MULTI_PICKLIST', picklistValues: options}, ['a', 'b'], 'Field\n•  Apples\n•  Bread'],
     ['a card number', {type: 'CREDIT_CARD'}, '4111111111111111', 'Field\nXXXX XXXX XXXX XXXX'],
@@ -73,6 +77,12 @@ describe('the text of a submitted form', () => {
     ['a password', {type: 'PASSWORD'}, 'hunter2', 'Field\nXXXXXXXX'],
   ])('with %s', (_, field, value, summary) => {
     expect(createFormSummary({f: value}, [{fieldName: 'f', name: '<i>Field</i>', ...field}])).toBe(summary);
+  });
+
+  test('names a choice that another field has changed since', () => {
+    const fields = [{fieldName: 'f', name: 'Field', type: 'PICKLIST', picklistValues: options}];
+    const chosenBefore = {f: {selectedValues: [{value: 'c', label: 'Cheese'}]}};
+    expect(createFormSummary({f: 'b'}, fields, chosenBefore)).toBe('Field\nBread');
   });
 
   test('shows nothing of any value when it is masked', () => {

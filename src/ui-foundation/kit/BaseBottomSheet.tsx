@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {AboveKeyboard} from '../../platform/AboveKeyboard';
 import {coveredScene} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {type AccessibilitySettingsList, settingsToProps} from '../a11y/settings';
@@ -132,34 +133,39 @@ export function BaseBottomSheet({
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
   return (
     <ModalLayer onRequestClose={requestClose} supportedOrientations={supportedOrientations}>
-      {/* A second tap on its way out would do the same thing twice. */}
-      <View style={[styles.layer, {pointerEvents: isClosing ? 'none' : 'auto'}]} {...coveredScene(isClosing)}>
-        <Animated.View style={[styles.backdrop, backdropStyle, {opacity: position}]}>
-          <Pressable
-            style={StyleSheet.absoluteFill}
-            onPress={requestClose}
-            {...settingsToProps(backdropAccessibilityConfig, true)}
-          />
-        </Animated.View>
-        <SafeAreaView
-          edges={['top', 'left', 'right']}
-          pointerEvents="box-none"
-          style={[{maxHeight: '100%'}, safeAreaStyle]}
+      <AboveKeyboard>
+        {/* A second tap on its way out would do the same thing twice. */}
+        <View
+          style={[styles.layer, {pointerEvents: isClosing ? 'none' : 'auto'}]}
+          {...coveredScene(isClosing)}
         >
-          <Animated.View
-            onLayout={measure}
-            style={[
-              styles.sheet,
-              {height, opacity: isMeasured ? 1 : 0, transform: [{translateY}]},
-              sheetStyle,
-            ]}
-          >
-            <SafeAreaView edges={['bottom']} style={{flexShrink: 1}}>
-              {children}
-            </SafeAreaView>
+          <Animated.View style={[styles.backdrop, backdropStyle, {opacity: position}]}>
+            <Pressable
+              style={StyleSheet.absoluteFill}
+              onPress={requestClose}
+              {...settingsToProps(backdropAccessibilityConfig, true)}
+            />
           </Animated.View>
-        </SafeAreaView>
-      </View>
+          <SafeAreaView
+            edges={['top', 'left', 'right']}
+            pointerEvents="box-none"
+            style={[{maxHeight: '100%'}, safeAreaStyle]}
+          >
+            <Animated.View
+              onLayout={measure}
+              style={[
+                styles.sheet,
+                {height, opacity: isMeasured ? 1 : 0, transform: [{translateY}]},
+                sheetStyle,
+              ]}
+            >
+              <SafeAreaView edges={['bottom']} style={{flexShrink: 1}}>
+                {children}
+              </SafeAreaView>
+            </Animated.View>
+          </SafeAreaView>
+        </View>
+      </AboveKeyboard>
     </ModalLayer>
   );
 }

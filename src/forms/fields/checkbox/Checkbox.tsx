@@ -33,7 +33,7 @@ interface CheckboxProps {
 
 const CHECK_SIZE = 10;
 
-const styles = StyleSheet.generate(({colors, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, styles: theme, textTypes}) => {
   const group = theme.input.checkboxGroup;
   const {width, height, borderRadius, selectedStyles, boxAndOptionGutterWidth: gap} = group.checkbox;
   return {
@@ -43,7 +43,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
       height,
       borderRadius,
       // Beside the first line of the label.
-      marginTop: 1,
+      marginTop: Math.max(0, (textTypes.body_XS_light.lineHeight - height) / 2),
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: 1,

@@ -12,11 +12,17 @@ import type {FieldProps} from '../fieldProps';
 import {formStyles} from '../formStyles';
 import {Checkbox} from './Checkbox';
 
+const notZero = (paddings: object) => Object.fromEntries(Object.entries(paddings).filter(([, size]) => size));
+
 const styles = StyleSheet.generate(({styles: theme}) => {
-  const group = theme.input.checkboxGroup;
+  const {checkboxGroup: group, default: input} = theme.input;
   return {
     options: {
-      ...stylePickers.padding(group),
+      // Its boxes stand below the texts of the other fields.
+      paddingHorizontal: input.paddingLeft,
+      paddingVertical: 8,
+      ...notZero(stylePickers.padding(group)),
+      borderRadius: input.borderRadius,
       gap: group.checkboxesGutterWidth,
       backgroundColor: group.backgroundColor,
     },

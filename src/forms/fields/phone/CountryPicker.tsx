@@ -1,7 +1,6 @@
 import {memo, useCallback, useMemo, useState} from 'react';
 import {ownValue} from '../../../state/ownValue';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
@@ -10,6 +9,7 @@ import type {Country, CountryTable} from '../../countries/countries';
 import type {Option} from '../../model/types';
 import {formStyles} from '../formStyles';
 import {Chevron, SelectBox} from '../select/SelectBox';
+import {roleOfBox} from '../select/SelectBoxOption';
 import {CountryCodeOption} from './CountryCodeOption';
 import {Flag} from './Flag';
 
@@ -111,7 +111,7 @@ export const CountryPicker = memo(function CountryPicker({
           disabled={disabled}
           onPress={onPress}
           accessibilityConfig={{
-            accessibilityRole: accessibilityRoles.none,
+            accessibilityRole: roleOfBox(),
             accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_singleSelectCombobox, {name}),
             accessibilityHint:
               selectedValues && formatMessage(A11Y_MESSAGES.a11y_selectedOptions, {selectedValues}),

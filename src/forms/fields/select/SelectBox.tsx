@@ -3,7 +3,6 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useIfLandscape} from '../../../shell/contexts/landscape';
 import {BottomSheet} from '../../../shell/sheets/BottomSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
@@ -14,6 +13,7 @@ import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessibility
 import type {BottomSheetHandle} from '../../../ui-foundation/kit/BaseBottomSheet';
 import type {FieldNode} from '../fieldProps';
 import {formStyles} from '../formStyles';
+import {roleOfBox} from './SelectBoxOption';
 import {SelectBoxOptions, type SelectBoxOptionsProps} from './SelectBoxOptions';
 import {selectStyles as styles, selectVariables as variables} from './selectStyles';
 
@@ -95,7 +95,7 @@ export function SelectBox({
           disabled={isDisabled}
           onPress={open}
           accessibilityConfig={{
-            accessibilityRole: accessibilityRoles.none,
+            accessibilityRole: roleOfBox(),
             accessibilityLabel: describeSelectBox(intl, {name, isMulti, mandatory, error, labels}),
             accessibilityState: {disabled: isDisabled},
           }}

@@ -1,5 +1,6 @@
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
+import {platform} from '../../../platform/platform';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
@@ -26,6 +27,14 @@ interface OptionFrameProps extends OptionRowProps {
   children: ReactNode;
 }
 
+/** On phones the label says it all. In a browser the keyboard needs to know what it operates. */
+export const roleOfBox = () => (platform.isWeb ? accessibilityRoles.button : accessibilityRoles.none);
+
+function roleOfOption(isMulti: boolean | undefined) {
+  if (!platform.isWeb) return accessibilityRoles.none;
+  return isMulti ? accessibilityRoles.checkbox : accessibilityRoles.radio;
+}
+
 /** One row of a list of options, whatever it shows. */
 export function OptionFrame({
   item,
@@ -44,9 +53,9 @@ export function OptionFrame({
       id={testConstants.options}
       onPress={() => onItemPress(item, isSelected)}
       accessibilityConfig={{
-        accessibilityRole: accessibilityRoles.none,
+        accessibilityRole: roleOfOption(isMulti),
         accessibilityLabel: `${label}, ${place}`,
-        accessibilityState: {selected: isSelected},
+        accessibilityState: platform.isWeb ? {checked: isSelected} : {selected: isSelected},
       }}
       style={({pressed}) => [styles.row, isSelected && styles.selectedRow, pressed && styles.pressedRow]}
     >

@@ -172,6 +172,7 @@ export const TextInputField = memo(function TextInputField({
               isNumeric && formStyles.digits,
               Boolean(error) && formStyles.wrongInput,
               multiline && formStyles.textArea,
+              disabled && formStyles.disabledInput,
               isFocused && formStyles.focusedInput,
               // Until it is being edited, a touch belongs to the box, which also scrolls the field above the keyboard.
               {pointerEvents: platform.isIOS || isFocused ? 'auto' : 'none'},
