@@ -88,7 +88,6 @@ async function logOut(client: MessengerClient): Promise<void> {
     client,
     () => ({transition: 'LOGOUT', identity: {}, mustForgetToken: true}),
     async () => {
-      await attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
       await cleanupBeforeTakeOff(client);
       emitAndLogMessengerEvents('USER_LOGOUT');
       void attempt('clear the speech cache', () => appServices.clearTTSCache?.());
@@ -144,7 +143,9 @@ async function changeSession(
   const {sessionNumber, cleanUpUnderWay: earlier} = client;
 
   const change = plan();
-  const endedSession = getSessionContext();
+  // A device that can't tell its token must not keep the user signed in.
+  const endedSession = getSessionContext().catch((): RestRequestContext => ({}));
+  restSession.end();
   const forgotten = endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
     await withdrawPushRegistrations(client, await endedSession);
@@ -162,13 +163,13 @@ function endSession(
   client: MessengerClient,
   {transition, identity, mustForgetToken}: Change,
 ): Promise<void> | undefined {
-  restSession.end();
   const forgotten = mustForgetToken ? forgetToken(client) : undefined;
   setIdentity(client, identity);
   client.visitorTokenGeneration =
     identity.user && !mustForgetToken ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
   dropSession(client);
   if (transition !== 'ANONYMOUS_TO_AUTHENTICATED') {
+    void attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
     void attempt('clear the image cache', () => NetworkImage.getCacheProvider()?.clearCache?.());
   }
   void attempt('empty the store', () => resetStore(client, transition));

@@ -445,6 +445,14 @@ test('a logout signs the user out even if the device keeps the token', async () 
   expect(await sessionUser()).toEqual(everywhere('A_2'));
 });
 
+test('a logout ends in a new visitor even if the device cannot tell the token', async () => {
+  await client.takeOff({...settings(), user: ANNA});
+  vi.spyOn(Storage, 'get').mockRejectedValueOnce(new Error('The disk is full'));
+  logOut();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
 test('a device whose storage fails is told so', async () => {
   vi.spyOn(Storage, 'get').mockRejectedValue(new Error('The disk is full'));
   await client.takeOff(settings());

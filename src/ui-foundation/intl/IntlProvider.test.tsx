@@ -3,6 +3,7 @@ import {act, cleanup, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {setSession} from '../../core/session';
+import {getSessionLocale} from '../../core/storage/sessionLocale';
 import {webSettings} from '../../platform/webSettings.web';
 import {ApplicationConfigContext} from '../contexts/ApplicationConfigContext';
 import {FormattedTime} from './FormattedDate';
@@ -58,7 +59,7 @@ test('the dates have the tag of the texts, the rest the language of the locale',
   expect(screen.getByText('sr-Latn sr ltr')).toBeTruthy();
 });
 
-test('a language that runs the other way turns the layout and asks the host once', async () => {
+test('a language that runs the other way turns the layout, asks the host once, and is there after a restart', async () => {
   render(
     <IntlProvider>
       <Context />
@@ -71,6 +72,7 @@ test('a language that runs the other way turns the layout and asks the host once
   expect(webSettings.get().isRTL).toBe(true);
   expect(reInitActionHandler).toHaveBeenCalledTimes(1);
   expect(reInitActionHandler.mock.calls[0][0]).toBe('LANGUAGE_DIRECTION_CHANGE');
+  expect(await getSessionLocale()).toBe('he');
 });
 
 test.each([
