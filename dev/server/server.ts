@@ -134,9 +134,10 @@ export async function startServer({port = 0, page}: ServerOptions = {}): Promise
         return;
       }
 
-      // The usual answer is worked out at once, also when it is to arrive later.
+      if (prepared?.delay && prepared.arrivesLate) await wait(prepared.delay);
+      // Otherwise the usual answer is worked out at once, also when it is to arrive later.
       const result = await answerUsually(exchange, open, signed);
-      if (prepared?.delay) await wait(prepared.delay);
+      if (prepared?.delay && !prepared.arrivesLate) await wait(prepared.delay);
       send(response, result.status, result.body, {...exchange.answerHeaders, ...prepared?.headers});
     } catch (error) {
       const failure = describeFailure(error);

@@ -1,8 +1,10 @@
 import {emitHostEvent} from '../../../src/platform/host/hostEvents.web';
 import {pushSimulator} from '../../../src/platform/pushNotifications.web';
 import {subscribeAnnouncements} from '../../../src/platform/screenReader.web';
+import {emitVoipPush} from '../../../src/platform/voipPush.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
 import {line} from './calls/line';
+import {CALL_PUSH_TOKEN} from './calls/phoneCalls';
 import {provideNativeModules} from './nativeModules';
 import {createPresenter} from './presenter';
 
@@ -24,7 +26,11 @@ export function createHost(settings: HostHandle['settings'], screen: HTMLElement
     onEvent: addTo(events),
     onCall: addTo(calls),
     dismiss: presenter.dismiss,
-    onPushInfo: () => setTimeout(() => pushSimulator.register(`browser-${settings.appId}`)),
+    onPushInfo: () =>
+      setTimeout(() => {
+        pushSimulator.register(`browser-${settings.appId}`);
+        emitVoipPush('register', CALL_PUSH_TOKEN);
+      }),
   });
   subscribeAnnouncements(addTo(announcements));
 

@@ -1,5 +1,7 @@
 import {createRoot} from 'react-dom/client';
 import {pushSimulator} from '../../../src/platform/pushNotifications.web';
+import {PhoneCallScreen} from './calls/PhoneCallScreen';
+import {receiveCalls} from './calls/phoneCalls';
 import {provideCalls} from './calls/provideCalls';
 import {createHost} from './createHost';
 import {PhoneNotification} from './PhoneNotification';
@@ -14,13 +16,15 @@ document.body.replaceChildren(screen);
 const host = createHost(await readSettings(location.search), screen);
 // The messenger looks for the host's modules while it loads.
 await import('../../../src/app/entry/main');
-await provideCalls(new URLSearchParams(location.search).get('calls'));
+const {QLRMessengerClient} = await import('../../../src/app/client/api');
+const query = new URLSearchParams(location.search);
+provideCalls(QLRMessengerClient, query.get('calls'));
 window.host = host;
 
-function openChat() {
+function openChat(launchOptions?: Record<string, unknown>) {
   const hasBooted = host.events.length > 0;
   if (!hasBooted) host.command('boot');
-  host.open();
+  host.open({}, launchOptions);
 }
 
 const app = document.createElement('div');
@@ -28,7 +32,7 @@ app.id = 'app';
 screen.prepend(app);
 createRoot(app).render(
   <>
-    <Shop onOpenChat={openChat} />
+    <Shop onOpenChat={() => openChat()} />
     <PhoneNotification
       subscribe={pushSimulator.subscribeLocalNotifications}
       onOpen={({userInfo}) => host.open({}, {type: 'NOTIFICATION', data: userInfo})}
@@ -36,4 +40,15 @@ createRoot(app).render(
   </>,
 );
 
-if (new URLSearchParams(location.search).get('autoboot') === '1') openChat();
+// The phone's own, above every app.
+const system = document.createElement('div');
+system.id = 'system';
+document.body.append(system);
+createRoot(system).render(<PhoneCallScreen />);
+void receiveCalls(`browser-${host.settings.appId}`, {
+  isMessengerOpen: () => Boolean(QLRMessengerClient.isMessengerMounted()),
+  openMessenger: openChat,
+  handOver: QLRMessengerClient.handleVoipPushNotification,
+});
+
+if (query.get('autoboot') === '1') openChat();

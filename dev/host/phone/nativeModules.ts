@@ -1,6 +1,8 @@
 import {registerHostModules} from '../../../src/platform/host/findHostModule.web';
 import type {HostModules} from '../../../src/platform/host/hostModuleTypes';
+import {platform} from '../../../src/platform/platform';
 import type {ExternalEvent, ModuleCall} from '../hostHandle';
+import {callKit} from './calls/phoneCalls';
 
 export interface NativeSide {
   onEvent: (event: ExternalEvent) => void;
@@ -28,6 +30,7 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
         onPushInfo();
       },
     },
+    ...(platform.isIOS && {QLRCallKit: callKit}),
     RootPresenter: {dismiss},
     GlobalAppState: {checkStatus: callback => callback(document.visibilityState === 'visible')},
     QLRSettings: {openLocationSettings() {}},

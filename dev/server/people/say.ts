@@ -1,9 +1,8 @@
 import type {MessagePayload} from '../../../src/core/records';
 import type {MakePayload, MakingContext} from '../brand/templates/making';
-import {addMessage, type StoredMessage, updateMessage} from '../world/conversations';
+import {addMessage, type StoredMessage} from '../world/conversations';
 import {announce} from '../world/inbox';
-
-const RINGING = 30_000;
+import {ringUser} from './calls';
 
 /** Sends one message of a kind at once, with all that belongs to it: a call also rings. */
 export function say(context: MakingContext, make: MakePayload): StoredMessage {
@@ -13,7 +12,7 @@ export function say(context: MakingContext, make: MakePayload): StoredMessage {
 export function sayPayload(context: MakingContext, messagePayload: MessagePayload): StoredMessage {
   const {world, account, conversation, sender} = context;
   const message = addMessage(world, account, conversation, {sender, messagePayload});
-  if (callState(message) === 'VIDEO_CALL_STARTING') ring(context, message);
+  if (callState(message) === 'VIDEO_CALL_STARTING') ringUser(context, message);
   return message;
 }
 
@@ -33,21 +32,3 @@ export function startTyping({world, account, conversation, sender}: MakingContex
 
 const callState = ({messagePayload}: StoredMessage) =>
   (messagePayload.attachment?.currentState as {state?: string} | undefined)?.state;
-
-function ring({world, account, conversation, sender}: MakingContext, message: StoredMessage): void {
-  const {videoChatConversationId, audioOnly, participantInfoList} = message.messagePayload.attachment ?? {};
-  const event = {videoConversationId: videoChatConversationId};
-  announce(world, account, conversation.id, sender, {
-    type: 'VIDEO_CALL_STARTING',
-    ...event,
-    audioOnly,
-    participantInfos: participantInfoList,
-  });
-  world.later(RINGING, () => {
-    if (callState(message) !== 'VIDEO_CALL_STARTING') return;
-    updateMessage(world, account, message, {
-      attachment: {currentState: {state: 'VIDEO_CALL_MISSED', createdTime: Date.now()}},
-    });
-    announce(world, account, conversation.id, sender, {type: 'VIDEO_CALL_ENDED', ...event});
-  });
-}

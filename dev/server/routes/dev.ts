@@ -3,6 +3,7 @@ import {AGENT_IDS, BOT_ID} from '../brand/people';
 import {findKind, messageKinds} from '../brand/templates/kinds';
 import {type MakePayload, textPayload} from '../brand/templates/making';
 import {asText, badRequest, type Exchange, isRecord, notFound, type Routes} from '../http/exchange';
+import {callMoves, isCallRecord} from '../people/calls';
 import {say, startTyping} from '../people/say';
 import {type Account, findAccount, signedInAccount} from '../world/accounts';
 import {latestConversation, requireConversation, requireMessage, updateMessage} from '../world/conversations';
@@ -34,6 +35,7 @@ export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
       headers: isRecord(body.headers) ? (body.headers as Record<string, string>) : undefined,
       body: body.body,
       delay: Number(body.delay ?? 0),
+      arrivesLate: body.arrivesLate === true,
       times: Number(body.times ?? 1),
     });
   },
@@ -94,6 +96,38 @@ export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
     if (!message) throw notFound('The latest conversation has no template');
     updateMessage(world, account, message, {attachment: body.attachment});
     return message;
+  },
+
+  /**
+   * `{do, userId}`: "ring" and "ring audio" have an agent call the user; "answer", "decline", "miss", "hangUp" and "drop"
+   * happen to the user's latest call. After "away" no agent answers by themselves.
+   */
+  'POST /dev/call': ({world, body}) => {
+    const account = requireAccount(world, body.userId ?? lastUserId(world));
+    const move = asText(body.do);
+    if (move === 'away') {
+      world.areAgentsAway = true;
+      return;
+    }
+    if (move.startsWith('ring')) {
+      const conversation = latestConversation(account, ({closed}) => !closed);
+      const sender = conversation.agentId ?? AGENT_IDS[0];
+      const make = requireKind(move === 'ring' ? 'incoming call' : 'incoming audio call');
+      return say({world, account, conversation, sender}, make);
+    }
+    const [message] = [...account.conversations.values()]
+      .flatMap(({messages}) => messages.filter(isCallRecord))
+      .toSorted((one, other) => other.creationTime - one.creationTime);
+    const run = Object.hasOwn(callMoves, move) ? callMoves[move] : undefined;
+    if (!run || !message) throw badRequest(message ? `Nobody can "${move}"` : 'There is no call');
+    run({world, account, message});
+  },
+
+  /** What has been pushed to a phone since it asked last. */
+  'GET /dev/pushes': ({world, query}) => {
+    const given = world.pushes.slice(Number(query.after ?? 0));
+    const pushes = given.filter(({tokens}) => tokens.includes(query.token ?? ''));
+    return {after: world.pushes.length, pushes: pushes.map(({data}) => data)};
   },
 
   /**

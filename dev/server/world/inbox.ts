@@ -28,11 +28,16 @@ export function announce(
 }
 
 export function deliver(world: World, account: Account, fields: LooseRecord): void {
+  world.publish(inboxTopic(account.user.userId), keepForPoll(account, fields));
+}
+
+/** For what the broker does not carry. */
+export function keepForPoll(account: Account, fields: LooseRecord): LooseRecord {
   const place = nextId();
   const event = {id: place, creationTime: Date.now(), ...fields};
   account.events.push({place, event});
   if (account.events.length > KEPT_EVENTS) account.events.shift();
-  world.publish(inboxTopic(account.user.userId), event);
+  return event;
 }
 
 /** The events after the cursor, and the cursor for the next poll. */

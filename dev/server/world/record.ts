@@ -19,6 +19,8 @@ export interface PreparedAnswer {
   headers?: Record<string, string>;
   body?: unknown;
   delay?: number;
+  /** It is the request that takes so long, and not the answer. */
+  arrivesLate?: boolean;
   times: number;
 }
 

@@ -22,6 +22,10 @@ export interface World {
   preparedAnswers: PreparedAnswer[];
   /** Laid, one after the other, over what the next boots are given. */
   overlays: {application: LooseRecord[]; handshake: LooseRecord[]};
+  /** What the phones' own push service has been given, oldest first. */
+  pushes: {tokens: string[]; data: LooseRecord}[];
+  /** Nobody answers the users' calls by themselves. */
+  areAgentsAway: boolean;
   publish: (topic: string, message: unknown) => void;
   /** Runs something in a while, unless the world has ended by then. */
   later: (milliseconds: number, run: () => void) => void;
@@ -56,6 +60,8 @@ export function createWorld({origin, secret, publish}: WorldSettings): World {
     requests: [],
     preparedAnswers: [],
     overlays: {application: [], handshake: []},
+    pushes: [],
+    areAgentsAway: false,
     publish,
     later(milliseconds, run) {
       const timer = setTimeout(() => {

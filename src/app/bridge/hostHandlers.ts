@@ -1,4 +1,4 @@
-import {LocalNotificationHandler} from '../../calls/LocalNotificationHandler';
+import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHandler';
 import type {HostTracker} from '../../core/analytics/externalEventsTracker';
 import type {LogTransport} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';

@@ -1,4 +1,4 @@
-import {VoipPushNotificationsManager} from '../../calls/VoipPushNotificationsManager';
+import {VoipPushNotificationsManager} from '../../calls/call-kit/VoipPushNotificationsManager';
 import {buildSettings} from '../../core/buildSettings';
 import {hostModules} from '../../platform/host/hostModules';
 import {platform} from '../../platform/platform';

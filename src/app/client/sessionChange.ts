@@ -137,6 +137,8 @@ async function changeSession(
   plan: () => Change,
   cleanUp: () => Promise<void>,
 ): Promise<boolean> {
+  // A call is left in the name of its own session.
+  appServices.hideVideoCall?.();
   client.sessionNumber += 1;
   client.latestBoot = undefined;
   client.isBootInProgress = false;

@@ -72,7 +72,7 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
 
   const content = (
     <>
-      {user && (
+      {user && isVideoCall && (
         // It stays while the camera is off, so that it is there at once when it comes back.
         <Animated.View style={[StyleSheet.absoluteFill, shapes.ownShape, {opacity: isVideoOn ? 1 : 0}]}>
           <VideoView userId={user.userId} videoAspect={videoAspect} style={StyleSheet.absoluteFill} />

@@ -70,6 +70,8 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   });
 
   useZoomEvent('onSessionLeave', () => {
+    // The call before may only now have been left.
+    if (!isInSession) return;
     setInSession(false);
     setList(EMPTY_LIST);
     log.provider('User left the session');

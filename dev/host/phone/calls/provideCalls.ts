@@ -1,10 +1,10 @@
+import type {QLRMessengerClient} from '../../../../src/app/client/api';
 import {zoomPackage} from './zoomPackage';
 
 /** The app chooses through whom its calls run: `?calls=chime`, `?calls=none`, else ZOOM. */
-export async function provideCalls(choice: string | null): Promise<void> {
+export function provideCalls(client: typeof QLRMessengerClient, choice: string | null): void {
   if (choice === 'none') return;
-  const {QLRMessengerClient} = await import('../../../../src/app/client/api');
-  QLRMessengerClient.registerVideoCallProviderConfig(
+  client.registerVideoCallProviderConfig(
     choice === 'chime' ? {provider: 'AMAZON_CHIME'} : {provider: 'ZOOM', vendor: zoomPackage},
   );
 }

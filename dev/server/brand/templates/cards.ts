@@ -48,6 +48,16 @@ export const cards: Record<string, MakePayload> = {
         }),
       ],
     }),
+  'call buttons': () =>
+    templatePayload('CARD', {
+      title: 'Shall we talk about it?',
+      description: 'Some things are easier said, or shown.',
+      reSubmittable: true,
+      buttons: [
+        replyButton('call-video', 'Video call', {postBackHandlerType: 'START_VIDEO_CALL'}),
+        replyButton('call-audio', 'Call', {postBackHandlerType: 'START_AUDIO_CALL'}),
+      ],
+    }),
   'reply buttons': () =>
     templatePayload('CARD', {
       title: 'What can I do for you?',

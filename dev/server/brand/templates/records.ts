@@ -1,3 +1,4 @@
+import {randomUUID} from 'node:crypto';
 import {AGENT_IDS} from '../people';
 import {type MakePayload, type MakingContext, templatePayload, textPayload} from './making';
 
@@ -13,7 +14,7 @@ export function callRecord({account, sender}: MakingContext, audioOnly: boolean,
   const now = Date.now();
   return {
     audioOnly,
-    videoChatConversationId: `call-${now}`,
+    videoChatConversationId: randomUUID(),
     currentParticipantId: account.user.userId,
     currentState: {state, createdTime: now},
     previousStates:
@@ -40,7 +41,11 @@ const event =
 /** What a conversation keeps of things that happened beside the talking. */
 export const records: Record<string, MakePayload> = {
   'incoming call': call(false, 'VIDEO_CALL_STARTING'),
+  'incoming audio call': call(true, 'VIDEO_CALL_STARTING'),
+  'call being set up': call(false, 'VIDEO_CALL_OFFER_ACCEPTED'),
+  'running call': call(false, 'VIDEO_CALL_CONNECTED'),
   'ended call': call(true, 'VIDEO_CALL_ENDED'),
+  'declined call': call(true, 'VIDEO_CALL_DECLINED'),
   'missed call': call(false, 'VIDEO_CALL_MISSED'),
   'co-browse running': coBrowse('COBROWSING_STARTED'),
   'co-browse ended': coBrowse('COBROWSING_ENDED'),

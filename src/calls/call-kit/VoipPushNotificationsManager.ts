@@ -1,10 +1,10 @@
-import type {LooseRecord} from '../core/records';
-import {hasNoItems} from '../core/utils/objects';
-import {hostEvents} from '../platform/host/hostEvents';
-import {hostModules} from '../platform/host/hostModules';
-import {platform} from '../platform/platform';
-import {voipPush} from '../platform/voipPush';
-import {currentClient} from '../sync/currentClient';
+import type {LooseRecord} from '../../core/records';
+import {hasNoItems} from '../../core/utils/objects';
+import {hostEvents} from '../../platform/host/hostEvents';
+import {platform} from '../../platform/platform';
+import {voipPush} from '../../platform/voipPush';
+import {currentClient} from '../../sync/currentClient';
+import {QLRCallKit} from './QLRCallKit';
 
 /** A call as the server's push describes it, with what became of it on the system's call screen. */
 interface VoipCallData extends LooseRecord {
@@ -44,7 +44,7 @@ export class VoipPushNotificationsManager {
   };
 
   getCallKit() {
-    return hostModules.QLRCallKit;
+    return QLRCallKit;
   }
 
   /** The system's call screen is used on iOS only. */
@@ -52,8 +52,7 @@ export class VoipPushNotificationsManager {
     if (this.isInitialised || !platform.isIOS) return;
     this.isInitialised = true;
 
-    // A host's own module need not answer.
-    Promise.resolve(this.getCallKit()?.setup?.(CALL_KIT_OPTIONS)).catch(error =>
+    QLRCallKit.setup(CALL_KIT_OPTIONS).catch(error =>
       console.warn('The call screen could not be set up', error),
     );
 
@@ -83,7 +82,7 @@ export class VoipPushNotificationsManager {
     extra: LooseRecord = {},
   ): void {
     this.calls.set(callUUID, {callUUID, videoConversationId: callUUID, ...extra});
-    this.getCallKit()?.startCall?.(callUUID, handle, handle, handleType, hasVideo);
+    QLRCallKit.startCall(callUUID, handle, handle, handleType, hasVideo);
   }
 
   private onPush(call: VoipCallData): void {
@@ -94,17 +93,7 @@ export class VoipPushNotificationsManager {
       return;
     }
     this.calls.set(callUUID, call);
-    this.getCallKit()?.displayIncomingCall?.(
-      callUUID,
-      CALLER,
-      'generic',
-      audioOnly !== 'true',
-      CALLER,
-      true,
-      true,
-      true,
-      true,
-    );
+    QLRCallKit.displayIncomingCall(callUUID, CALLER, CALLER, 'generic', audioOnly !== 'true');
   }
 
   private onDisplayed({callUUID, payload}: VoipCallData): void {
@@ -114,7 +103,7 @@ export class VoipPushNotificationsManager {
   private onAnswered({callUUID = ''}: VoipCallData): void {
     const call = this.calls.get(callUUID);
     if (!call) {
-      this.getCallKit()?.endCall?.(callUUID);
+      QLRCallKit.endCall(callUUID);
       return;
     }
     const picked = {...call, callUUID, callPicked: true};
@@ -123,7 +112,7 @@ export class VoipPushNotificationsManager {
   }
 
   private onEnded({callUUID = ''}: VoipCallData): void {
-    this.getCallKit()?.endCall?.(callUUID);
+    QLRCallKit.endCall(callUUID);
     const call = this.calls.get(callUUID);
     if (!call) return;
     this.calls.delete(callUUID);
@@ -132,7 +121,7 @@ export class VoipPushNotificationsManager {
 
   private onStarted({callUUID}: VoipCallData): void {
     if (!callUUID) return;
-    this.getCallKit()?.reportConnectingOutgoingCallWithUUID?.(callUUID);
-    this.getCallKit()?.reportConnectedOutgoingCallWithUUID?.(callUUID);
+    QLRCallKit.reportConnectingOutgoingCallWithUUID(callUUID);
+    QLRCallKit.reportConnectedOutgoingCallWithUUID(callUUID);
   }
 }

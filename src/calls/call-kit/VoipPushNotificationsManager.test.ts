@@ -1,9 +1,9 @@
 import {expect, test, vi} from 'vitest';
-import {registerHostModules} from '../platform/host/findHostModule.web';
-import {emitHostEvent} from '../platform/host/hostEvents.web';
-import {emitVoipPush} from '../platform/voipPush.web';
-import {webSettings} from '../platform/webSettings.web';
-import {type CurrentClient, setCurrentClient} from '../sync/currentClient';
+import {registerHostModules} from '../../platform/host/findHostModule.web';
+import {emitHostEvent} from '../../platform/host/hostEvents.web';
+import {emitVoipPush} from '../../platform/voipPush.web';
+import {webSettings} from '../../platform/webSettings.web';
+import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {VoipPushNotificationsManager} from './VoipPushNotificationsManager';
 
 test('a call that comes by push rings, is picked up, and is forgotten when it ends', () => {
