@@ -60,6 +60,8 @@ test('the dates have the tag of the texts, the rest the language of the locale',
 });
 
 test('a language that runs the other way turns the layout, asks the host once, and is there after a restart', async () => {
+  // Such a host loads the app's code anew.
+  setSession({chatClientSettings: {native: false}, reInitActionHandler});
   render(
     <IntlProvider>
       <Context />
