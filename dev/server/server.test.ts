@@ -2,6 +2,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import {connectAsync} from 'mqtt';
 import {afterAll, beforeAll, describe, expect, test} from 'vitest';
 import type {LooseRecord} from '../../src/core/records';
+import {dropNulls} from '../../src/core/utils/objects';
 import {type RunningServer, startServer} from './server';
 
 let server: RunningServer;
@@ -24,7 +25,7 @@ async function request(method: string, path: string, body?: unknown, headers = {
     headers: {'content-type': 'application/json', ...headers},
   });
   const text = await response.text();
-  return {status: response.status, headers: response.headers, body: text && JSON.parse(text)};
+  return {status: response.status, headers: response.headers, body: text && dropNulls(JSON.parse(text))};
 }
 
 const get = (path: string) => request('GET', path);

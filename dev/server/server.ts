@@ -4,6 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import {APP_ID} from './brand/appId';
 import {readBody} from './http/body';
 import {type Exchange, FileAnswer, HttpError, type SignedExchange} from './http/exchange';
+import {createNullWriter} from './http/nulls';
 import {makeRouter, type RouteMatch} from './http/router';
 import {createPage, type PageSource} from './page';
 import {appointmentRoutes} from './routes/appointments';
@@ -59,11 +60,12 @@ export async function startServer({port = 0, page}: ServerOptions = {}): Promise
     http.listen(port, '127.0.0.1', resolve);
   });
 
+  const writeNulls = createNullWriter();
   const broker = await createBroker(() => world);
   const settings = {
     origin: `http://localhost:${(http.address() as AddressInfo).port}`,
     secret: makeSecret(),
-    publish: broker.publish,
+    publish: (topic: string, event: unknown) => broker.publish(topic, writeNulls(event)),
   };
   let world = createWorld(settings);
   const host = page ? await createPage(page, http) : undefined;
@@ -138,7 +140,10 @@ export async function startServer({port = 0, page}: ServerOptions = {}): Promise
       // Otherwise the usual answer is worked out at once, also when it is to arrive later.
       const result = await answerUsually(exchange, open, signed);
       if (prepared?.delay && !prepared.arrivesLate) await wait(prepared.delay);
-      send(response, result.status, result.body, {...exchange.answerHeaders, ...prepared?.headers});
+      send(response, result.status, writeNulls(result.body), {
+        ...exchange.answerHeaders,
+        ...prepared?.headers,
+      });
     } catch (error) {
       const failure = describeFailure(error);
       send(response, failure.status, failure.body, {});

@@ -1,4 +1,5 @@
 import type {LooseRecord} from '../core/records';
+import {dropNulls} from '../core/utils/objects';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {currentClient} from '../sync/currentClient';
 import {type CallNotification, handleVideoCallNotification} from '../sync/notifications/callNotifications';
@@ -32,5 +33,5 @@ export function routeNotification({et, data = {}}: PushedNotification): void {
 
 /** The host may have opened the messenger from a notification. */
 export function routeLaunchOptions(launchOptions: LooseRecord = {}): void {
-  if (launchOptions.type === LAUNCH_TYPES.NOTIFICATION) routeNotification(launchOptions);
+  if (launchOptions.type === LAUNCH_TYPES.NOTIFICATION) routeNotification(dropNulls(launchOptions));
 }

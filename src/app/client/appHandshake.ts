@@ -4,7 +4,7 @@ import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {dropNulls, hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
+import {hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
 
 export interface AppHandshakeRequest {
@@ -51,10 +51,10 @@ async function buildRequest(
   };
 }
 
-/** Servers write null for what they leave out, and a network's sign-in page answers in their place. */
+/** A network's sign-in page may answer in the server's place. */
 function readRecord<Body extends LooseRecord>(body: Body): Body {
   if (!isPlainRecord(body)) throw new Error('The answer is not that of a chat server');
-  return dropNulls(body);
+  return body;
 }
 
 async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {

@@ -1,4 +1,5 @@
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {dropNulls} from '../../core/utils/objects';
 import {appState} from '../../platform/appState';
 import {getNotificationText, type MessengerNotification} from '../../sync/notifications/record';
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
@@ -19,7 +20,8 @@ export function onUpdateVoipPusherToken(
 
 const handlePush =
   (event: 'PUSH_EVENT_KEY' | 'VOIP_PUSH_EVENT_KEY') =>
-  (client: MessengerClient, notification: MessengerNotification): void => {
+  (client: MessengerClient, push: MessengerNotification): void => {
+    const notification = dropNulls(push);
     if (client.isMounted) InternalEventEmitter.getInstance().emit(event, notification);
     else client.globalNotificationManager.handleNotification(notification);
   };

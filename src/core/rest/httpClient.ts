@@ -1,5 +1,6 @@
 import axios, {AxiosError} from 'axios';
 import {LOG_GROUPS, Logger} from '../logger/logger';
+import {dropNulls} from '../utils/objects';
 import {addressOf, isSameOrigin, pathOf} from './addresses';
 import {type AnswerShape, isAnswer} from './answerShape';
 import {isXHRError, RequestError} from './requestError';
@@ -38,6 +39,7 @@ export interface RequestOptions {
 }
 
 export interface RestResponse<Body = unknown> {
+  /** Servers write null for what has no value; here it is left out. */
   data: Body;
   status: number;
   /** By lower-case name. */
@@ -187,7 +189,7 @@ async function send(
       ...(transformRequest && {transformRequest: [transformRequest]}),
     });
     return {
-      data: response.data,
+      data: dropNulls(response.data),
       status: response.status,
       headers: {...response.headers} as Record<string, string>,
     };
@@ -219,7 +221,7 @@ function toRequestError(error: unknown, method: string, path: string): RequestEr
     message,
     method,
     path,
-    response: response && {status: response.status, data: response.data},
+    response: response && {status: response.status, data: dropNulls(response.data)},
     responseText: responseTextOf(request),
   });
 }

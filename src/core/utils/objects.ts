@@ -72,12 +72,18 @@ export const isPlainRecord = (value: unknown): value is AnyRecord => {
   return prototype === Object.prototype || prototype === null;
 };
 
-/** A copy without the null fields, at every depth. */
+/** What stands in these fields is the host's alone, and reaches it as it came. */
+const HANDED_ON = new Set(['params']);
+
+/** A copy without what is null, in records and in lists, at every depth. */
 export function dropNulls<Value>(value: Value): Value {
-  if (Array.isArray(value)) return value.map(dropNulls) as Value;
+  if (value === null) return undefined as Value;
+  if (Array.isArray(value)) return value.filter(item => item !== null).map(dropNulls) as Value;
   if (!isPlainRecord(value)) return value;
   const given = Object.entries(compactObject(value));
-  return Object.fromEntries(given.map(([key, field]) => [key, dropNulls(field)])) as Value;
+  return Object.fromEntries(
+    given.map(([key, field]) => [key, HANDED_ON.has(key) ? field : dropNulls(field)]),
+  ) as Value;
 }
 
 const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);

@@ -1,6 +1,6 @@
 import {describe, expect, test, vi} from 'vitest';
 import {areTokensEqual, get32bitHashCode} from './hash';
-import {compactObject, createSelectorForArgs, hasNoItems, mergeDeep} from './objects';
+import {compactObject, createSelectorForArgs, dropNulls, hasNoItems, mergeDeep} from './objects';
 import {to} from './to';
 
 test.each([
@@ -32,6 +32,13 @@ test('a failure is never taken for a success, even without a reason', async () =
 describe('records', () => {
   test('only absent and null fields are left out of a compact record', () => {
     expect(compactObject({a: 0, b: null, c: '', d: undefined, e: false})).toEqual({a: 0, c: '', e: false});
+  });
+
+  test('nulls go from records and lists, but not from what is the host’s', () => {
+    const params = {cart: null};
+    const answer = {results: [null, {text: null, unread: 0, events: [null]}], buttons: [{params}]};
+    expect(dropNulls(answer)).toStrictEqual({results: [{unread: 0, events: []}], buttons: [{params}]});
+    expect(dropNulls(null)).toBeUndefined();
   });
 
   test.each([[undefined], [null], [5], [true], [''], [[]], [{}]])('%j is empty', value => {

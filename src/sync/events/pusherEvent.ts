@@ -1,4 +1,5 @@
 import type {ConversationId, LooseRecord, UserId} from '../../core/records';
+import {dropNulls} from '../../core/utils/objects';
 
 /** A server event, the same over the inbox and in a poll page. */
 export interface PusherEvent extends LooseRecord {
@@ -76,7 +77,10 @@ export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
   ],
   [INBOX_EVENT_TYPES.MESSAGE_UPDATED, ({conversationId}, {messageId}) => ({conversationId, messageId})],
   [INBOX_EVENT_TYPES.EXTERNAL_EVENT, externalEvent],
-  [INBOX_EVENT_TYPES.UI_CONTROL, (_, {event}) => (event?.payload ? JSON.parse(event.payload) : {})],
+  [
+    INBOX_EVENT_TYPES.UI_CONTROL,
+    (_, {event}) => (event?.payload ? dropNulls(JSON.parse(event.payload)) : {}),
+  ],
   [INBOX_EVENT_TYPES.CHAT_USER_UPDATED, ({conversationId}, {chatUserId}) => ({conversationId, chatUserId})],
   [INBOX_EVENT_TYPES.CHAT_USER_START_TYPING, typing],
   [INBOX_EVENT_TYPES.CHAT_USER_STOP_TYPING, typing],

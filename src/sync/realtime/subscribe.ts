@@ -5,6 +5,7 @@ import {
   reportToHost,
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {dropNulls} from '../../core/utils/objects';
 import type {PusherEvent} from '../events/pusherEvent';
 import {getRTDClient} from './rtdClient';
 
@@ -70,7 +71,7 @@ export function subscribeToRTDClient(listener: InboxListener): () => Promise<voi
 
 function parse(text: string): PusherEvent | undefined {
   try {
-    return JSON.parse(text) ?? undefined;
+    return dropNulls(JSON.parse(text));
   } catch (error) {
     console.error('A message of the inbox is not JSON', error);
     return undefined;
