@@ -1,4 +1,4 @@
-import {useRef} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
 import {AppBackground} from '../../../src/ui-foundation/kit/AppBackground';
@@ -6,6 +6,7 @@ import {BaseBottomSheet, type BottomSheetHandle} from '../../../src/ui-foundatio
 import {ColumnLayout} from '../../../src/ui-foundation/kit/ColumnLayout';
 import {DraggableMiniView} from '../../../src/ui-foundation/kit/DraggableMiniView';
 import {MessageBubbleWrapper} from '../../../src/ui-foundation/kit/MessageBubbleWrapper';
+import {SnapRow, type SnapRowHandle} from '../../../src/ui-foundation/kit/SnapRow';
 import {StyledButton} from '../../../src/ui-foundation/kit/StyledButton';
 import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
 import {Example, Sheet} from './Sheet';
@@ -44,6 +45,37 @@ function BottomSheetExample() {
           <StyledButton variant="primary" size="lg" label="Done" onPress={() => sheet.current?.hide()} />
         </View>
       </BaseBottomSheet>
+    </Example>
+  );
+}
+
+/** Cards that come to rest in the middle of the row, as far as there are others beside them. */
+function SnapRowExample() {
+  const row = useRef<SnapRowHandle>(null);
+  const [visible, setVisible] = useState<readonly number[]>([0]);
+  const [width, setWidth] = useState(340);
+  const goTo = (index: number) => row.current?.scrollToItem(index);
+  return (
+    <Example name={`SnapRow, in view: ${visible}`}>
+      <SnapRow
+        ref={row}
+        testID="snapRow"
+        items={['1', '2', '3', '4', '5', '6']}
+        keyOf={item => item}
+        width={width}
+        itemWidth={260}
+        gap={8}
+        restingInset={(width - 260) / 2}
+        onVisibleItemsChange={setVisible}
+        style={{width}}
+        renderItem={item => <StyledButton variant="tertiary" size="lg" label={`Card ${item}`} />}
+      />
+      <View style={{flexDirection: 'row', gap: 8, marginTop: 8}}>
+        <StyledButton variant="secondary" size="md" label="Back" onPress={() => goTo(visible[0] - 1)} />
+        <StyledButton variant="secondary" size="md" label="On" onPress={() => goTo(visible[0] + 1)} />
+        <StyledButton variant="secondary" size="md" label="Last" onPress={() => goTo(5)} />
+        <StyledButton variant="secondary" size="md" label="Turn" onPress={() => setWidth(620 - width)} />
+      </View>
     </Example>
   );
 }
@@ -98,6 +130,7 @@ export const Layouts = () => (
         ))}
       </ColumnLayout>
     </Example>
+    <SnapRowExample />
     <BottomSheetExample />
     <MiniView />
   </Sheet>
