@@ -15,6 +15,9 @@ const say = (dev: Dev, kind: string) => expect(() => dev('say', {kind})).toPass(
 const survey = (page: Page) => page.frameLocator('iframe[title="Survey"]');
 const startButton = (page: Page) => page.getByRole('button', {name: 'Start', exact: true});
 
+/** The home screen below has one of its own. */
+const seeAll = (page: Page) => page.getByRole('button', {name: 'See All'}).nth(1);
+
 for (const [kind, press, outcome] of [
   ['survey', 'Send', 'Thank you, that helps us a lot'],
   ['survey that reports twice', 'Send', 'Thank you, that helps us a lot'],
@@ -92,7 +95,7 @@ for (const [kind, last, requests] of [
   test(`the whole list of "${kind}" ends with the ${last}th`, async ({page, dev, openMessenger}) => {
     await openMessenger({landing: 'NEW_CONVERSATION', skin: 'MODERN'});
     await say(dev, kind);
-    await page.getByRole('button', {name: 'See All'}).last().click();
+    await seeAll(page).click();
     const rows = page.getByTestId('knowledgeBaseCellIcon');
     await expect(rows.first()).toBeVisible();
     await expect(async () => {
@@ -112,7 +115,7 @@ test('after a page that failed, the list asks again only when the user scrolls',
   await say(dev, 'articles');
   const path = '/livechat/conversation/search-entities';
   await dev('respond', {path, status: 500, times: 99});
-  await page.getByRole('button', {name: 'See All'}).last().click();
+  await seeAll(page).click();
   const rows = page.getByTestId('knowledgeBaseCellIcon');
   await expect.poll(async () => (await requestsTo(dev, path)).length).toBe(1);
   await page.waitForTimeout(2000);
