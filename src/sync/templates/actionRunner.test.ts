@@ -90,7 +90,7 @@ test('of a call to the outside and an answer, only the answer changes the card',
   };
   const {outcome, messages, requests} = press({type: 'CARD', templateType: true, buttons: [button]});
   await outcome;
-  expect(requests).toHaveLength(2);
+  await vi.waitFor(() => expect(requests).toHaveLength(2));
   expect(messages()[0].messagePayload?.attachment).toMatchObject({submitted: true});
 });
 
