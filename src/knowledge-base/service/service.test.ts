@@ -1,5 +1,7 @@
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
+import {restClient} from '../../core/rest/restClient';
 import type {ArticlePage, CategoryPage} from '../../state/knowledgeBase/knowledgeBaseReducer';
+import {knowledgeBaseApi} from './knowledgeBaseApi';
 import {articlesBody, categoriesBody} from './requestBodies';
 import {chooseSections, SCREEN_TYPE} from './sections';
 
@@ -69,4 +71,26 @@ test.each<[string, CategoryPage, ArticlePage, string, string[]]>([
   if (known.totalHits && !searchQuery) {
     expect(describe(CATEGORIES_ONLY)).toEqual([`CATEGORIES ${known.totalHits}`]);
   }
+});
+
+test('an answer of another kind is a failure, and one bad article in a list spoils no other', async () => {
+  const post = vi.spyOn(restClient, 'post');
+  const answer = (data: unknown) => post.mockResolvedValue({data, status: 200, headers: {}});
+  const {fetchKnowledgeBaseArticle, fetchKnowledgeBaseArticles} = knowledgeBaseApi;
+
+  for (const data of ['<!doctype html>', [], {knowledgeBaseContent: null}]) {
+    answer(data);
+    await expect(fetchKnowledgeBaseArticle('one')).rejects.toThrow();
+  }
+  answer({contentRecommendations: {}});
+  await expect(fetchKnowledgeBaseArticles({payload: {}})).rejects.toThrow();
+
+  const content = {title: {en: 'No text'}, markUpText: null};
+  answer({
+    contentRecommendations: [null, {knowledgeBaseContent: null}, {knowledgeBaseContent: {id: 7, content}}],
+  });
+  const {contentRecommendations = []} = await fetchKnowledgeBaseArticles({payload: {}});
+  expect(contentRecommendations.map(article => article.knowledgeBaseContent)).toEqual([
+    expect.objectContaining({id: '7', content: {title: '', markUpText: ''}}),
+  ]);
 });
