@@ -25,6 +25,7 @@ import {getAdaptedCurrentValues} from './model/submittedValues';
 import {
   type FormField as FieldRecord,
   type FieldValues,
+  type FormState,
   type FormSubmitPayload,
   VALIDATION_STATUS,
 } from './model/types';
@@ -34,7 +35,11 @@ import {isFieldEmpty} from './validation/emptiness';
 import {type FieldErrors, validateFields} from './validation/fieldChecks';
 import {type ErrorDescriptor, getErrorLabel} from './validation/validationErrors';
 
-export type FormButton = ButtonRecord & {disabled?: boolean};
+export type FormButton = ButtonRecord & {
+  disabled?: boolean;
+  /** Wins over the state of the form: a way out stays open. */
+  isDisabled?: boolean;
+};
 
 /** By type of field: further styles for all fields of it. */
 type FieldStyles = Readonly<Record<string, Readonly<Record<string, StyleProp<ViewStyle>>>>>;
@@ -138,7 +143,7 @@ function FormView({
   );
 
   const identity = useMemo(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
-  const visibleFields = fields.filter(field => isFieldVisible(field, state));
+  const visibleFields = useVisibleFields(fields, state);
   const isEmpty = fields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
   const isWaiting = state.initialising || state.asyncValidationStatus === VALIDATION_STATUS.VALIDATING;
 
@@ -170,7 +175,7 @@ function FormView({
           variant={formVariables.button.variant}
           {...button}
           selected={submitted}
-          isDisabled={button.disabled || disabled || isEmpty || isWaiting}
+          isDisabled={button.isDisabled ?? (button.disabled || disabled || isEmpty || isWaiting)}
           onPress={submit}
         />
       )),
@@ -229,6 +234,16 @@ function FormLayout({pieces, title, icon, children}: FormLayoutProps) {
       {children}
     </View>
   );
+}
+
+/** The same list as long as the same fields show. */
+function useVisibleFields(fields: readonly FieldRecord[], state: FormState): readonly FieldRecord[] {
+  const visible = fields.filter(field => isFieldVisible(field, state));
+  const last = useRef(visible);
+  const isSame =
+    visible.length === last.current.length && visible.every((field, index) => field === last.current[index]);
+  if (!isSame) last.current = visible;
+  return last.current;
 }
 
 /** A screen reader is left nowhere when the keyboard goes: it is led back to the field that was being edited. */

@@ -1,7 +1,7 @@
 import {createSelectorForArgs} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {insertedText} from '../validation/insertedText';
-import {COUNTRIES_DATA, type Country, type CountryTable} from './countries';
+import {COUNTRIES_DATA, type Country, type CountryTable, getDefaultCountryCode} from './countries';
 
 /** From each dial code to the country that stands for it. */
 export type DialCodeMap = ReadonlyMap<string, string>;
@@ -118,4 +118,11 @@ export function enterPhoneNumber({text, before, selected, countries, dialCodes}:
       phoneNumber,
     }),
   };
+}
+
+/** A number from a profile or a server as the field shows it. */
+export function presentPhoneNumber(text: string): string {
+  const countries = COUNTRIES_DATA;
+  const selected = getDefaultCountryCode(countries);
+  return enterPhoneNumber({text, before: '', selected, countries, dialCodes: allDialCodes(countries)}).value;
 }

@@ -1,4 +1,5 @@
-import {describe, expect, test} from 'vitest';
+import {describe, expect, test, vi} from 'vitest';
+import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {narrowControlledFields} from './controlledFields';
 import {adaptedFilledForm} from './filledForm';
 import {getInitialState} from './initialState';
@@ -78,6 +79,17 @@ describe('a choice that depends on another', () => {
     const fields = [{...country, defaultValue: '"de"'}, city];
     expect(getInitialState({fields}).optionsMap.city).toEqual([city.picklistValues?.[2]]);
   });
+});
+
+test.each([
+  ['+447700900123', '+44 7700900123'],
+  ['07700 900123', '+44 7700900123'],
+  ['+', undefined],
+])('a phone number that the profile knows as %s begins as %s', (phoneNo, value) => {
+  vi.spyOn(LocalisationManager, 'getCountryCode').mockReturnValue('GB');
+  const fields = [{fieldName: 'phone', type: 'PHONE', format: 'WITH_DIAL_CODE'}];
+  expect(getInitialState({fields, initialValues: {phone: phoneNo}}).valuesMap.phone).toBe(value);
+  vi.restoreAllMocks();
 });
 
 test('a field shows when one of its criteria holds', () => {

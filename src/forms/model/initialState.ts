@@ -1,10 +1,10 @@
 import {safelyParseJSON} from '../../core/utils/json';
-import {isPlainRecord} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {presentPhoneNumber} from '../countries/phoneNumbers';
 import {isFieldValueEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
-import {FIELD_WITH_PICKLIST_VALUES} from './fieldTypes';
+import {FIELD_WITH_PICKLIST_VALUES, WITH_DIAL_CODE} from './fieldTypes';
 import {type FieldValues, type FormField, type FormState, VALIDATION_STATUS} from './types';
 
 interface InitialContent {
@@ -34,11 +34,13 @@ function defaultValueOf({type, defaultValue}: FormField): unknown {
 }
 
 /** A value from outside in the shape that the field's view knows; nothing when it has none. */
-export function toFieldValue({type}: FormField, value: unknown): unknown {
+export function toFieldValue({type, format}: FormField, value: unknown): unknown {
   if (value == null) return undefined;
   if (FIELD_WITH_PICKLIST_VALUES.has(type)) return Array.isArray(value) ? value : [value];
   if (type === FORM_FIELD_TYPES.CHECKBOX) return Boolean(value);
-  return Array.isArray(value) || isPlainRecord(value) ? undefined : String(value);
+  if (typeof value === 'object') return undefined;
+  const isPhoneNumber = type === FORM_FIELD_TYPES.PHONE && format === WITH_DIAL_CODE;
+  return isPhoneNumber ? presentPhoneNumber(String(value)) || undefined : String(value);
 }
 
 export function getInitialState({

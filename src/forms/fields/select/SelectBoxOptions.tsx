@@ -55,7 +55,8 @@ const landscape = StyleSheet.generate(({styles: theme}) => ({
 export const shortenTitle = (title: string): string =>
   title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE - 3)}...` : title;
 
-function NoOptions({loadingState}: {loadingState: LoadingState}) {
+/** In the place of options that are not there, or below those that are. */
+function MissingOptions({loadingState}: {loadingState: LoadingState}) {
   const {formatMessage} = useIntl();
   if (loadingState === 'loading') return <Loader size="large" backgroundStyle={styles.list} />;
   if (loadingState === 'failed') return <ErrorView error={formatMessage(messages.somethingWentWrong)} />;
@@ -129,6 +130,7 @@ export function SelectBoxOptions({
           keyboardShouldPersistTaps="handled"
           keyExtractor={(item, index) => `${item.value}_${index}`}
           onEndReached={handleScrollToBottom}
+          renderFooter={() => (loadingState ? <MissingOptions loadingState={loadingState} /> : null)}
           renderRow={(item, index) => (
             <OptionRow
               item={item}
@@ -141,7 +143,7 @@ export function SelectBoxOptions({
           )}
         />
       ) : (
-        <NoOptions loadingState={loadingState} />
+        <MissingOptions loadingState={loadingState} />
       )}
       {hasOptions && renderFooter && (
         <Accessibility.View style={styles.footer}>{renderFooter()}</Accessibility.View>

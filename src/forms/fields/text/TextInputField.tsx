@@ -73,9 +73,9 @@ export const TextInputField = memo(function TextInputField({
   const restingOffset = useRef<number>(undefined);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
-  const {selection, keepCursor} = useSteadyCursor();
 
   const text = String(value ?? '');
+  const {selection, noteEdit} = useSteadyCursor(text);
   const isNumeric = NUMERIC_KEYBOARDS.includes(keyboardType ?? '');
   const {placeholder, onInputLayout} = useScaledPlaceholder({
     placeholder: hint,
@@ -102,9 +102,8 @@ export const TextInputField = memo(function TextInputField({
     // Android moves the list while the text grows.
     if (platform.isAndroid) later(1, scroll);
     const typed = isNumeric ? toLatinDigits(event.nativeEvent.text) : event.nativeEvent.text;
-    const shown = formatText ? formatText(typed, text, format) : typed;
-    keepCursor(event, event.nativeEvent.text, shown);
-    onChange(fieldName, shown);
+    if (formatText) noteEdit(event);
+    onChange(fieldName, formatText ? formatText(typed, text, format) : typed);
   };
 
   const reading = {

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import type {TextInputChangeEvent} from 'react-native';
 
 interface Selection {
@@ -24,20 +24,31 @@ function cursorOf({nativeEvent, target}: TextInputChangeEvent): number | undefin
   return selection?.end ?? (target as {selectionStart?: number | null}).selectionStart ?? undefined;
 }
 
-/** Without it every formatted text would send the cursor to its end, and nobody could correct its middle. */
-export function useSteadyCursor() {
-  const [selection, setSelection] = useState<Selection>();
+interface Edit {
+  typed: string;
+  cursor: number;
+}
+
+/**
+ * Where the cursor belongs after the typed text has been given another shape. Without it every such text would send it
+ * to the end, and nobody could correct the middle of a number.
+ */
+export function useSteadyCursor(text: string) {
+  const [edit, setEdit] = useState<Edit>();
+  const selection = useMemo(() => {
+    if (!edit || edit.typed === text) return undefined;
+    const position = cursorAfterFormatting(edit.typed, edit.cursor, text);
+    return {start: position, end: position};
+  }, [edit, text]);
 
   // Told once, since it would hold the cursor there.
   useEffect(() => {
-    if (selection) setSelection(undefined);
-  }, [selection]);
+    if (edit) setEdit(undefined);
+  }, [edit]);
 
-  const keepCursor = (event: TextInputChangeEvent, typed: string, shown: string) => {
+  const noteEdit = (event: TextInputChangeEvent) => {
     const cursor = cursorOf(event);
-    if (typed === shown || cursor === undefined) return;
-    const position = cursorAfterFormatting(typed, cursor, shown);
-    setSelection({start: position, end: position});
+    if (cursor !== undefined) setEdit({typed: event.nativeEvent.text, cursor});
   };
-  return {selection, keepCursor};
+  return {selection, noteEdit};
 }

@@ -1,0 +1,143 @@
+import type {Locator, Page} from '@playwright/test';
+import {expect, test} from './test';
+
+test.use({viewport: {width: 390, height: 700}});
+
+type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
+
+/** Opens a conversation in which the bot sends a form, and gives that form. */
+async function openForm(page: Page, dev: Dev, kind: string, title: string): Promise<Locator> {
+  await page.getByPlaceholder('Write a message').fill('Hello');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByText('What is it about?').last()).toBeVisible();
+  await dev('say', {kind});
+  const form = page.getByTestId('formTitle').filter({hasText: title}).locator('xpath=../..');
+  await expect(form).toBeAttached();
+  return form;
+}
+
+const everyField = (page: Page, dev: Dev) => openForm(page, dev, 'form with every field', 'Summer school');
+
+async function choose(page: Page, box: Locator, ...options: string[]) {
+  await box.click();
+  const sheet = page.getByRole('dialog');
+  for (const name of options) await sheet.getByTestId('options').filter({hasText: name}).click();
+  if (options.length > 1) await sheet.getByText('Done').click();
+  await expect(sheet).toHaveCount(0);
+}
+
+/** What the chat server was told of a form's values last. */
+async function sentValues(dev: Dev) {
+  const requests =
+    await dev<{path: string; body: {messagePayload?: {attachment?: object; text?: string}}}[]>('requests');
+  return requests.findLast(({path}) => path.endsWith('/conversation/send'))?.body.messagePayload;
+}
+
+test('a form says what is wrong, and sends what was entered', async ({page, dev, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  const form = await everyField(page, dev);
+  await form.getByText('Apply').click();
+  await expect(form.getByText("Hold on! This field can't be blank").first()).toBeInViewport();
+  await expect(form.getByText('Hold on! This option has to be selected')).toBeAttached();
+
+  await form.getByLabel(/^Vor- und Nachname/).fill('Ida Lund');
+  await form.getByLabel(/^E-mail\./).fill('ida@example.com');
+  await form.getByLabel(/^E-mail, once more/).fill('ida@example.org');
+  await form.getByLabel(/^Birthday/).pressSequentially('12052001');
+  await form.getByLabel(/^Card number/).pressSequentially('4111111111111111');
+  await expect(form.getByLabel(/^Which ferry/)).toHaveCount(0);
+  await choose(page, form.getByLabel(/^Country, /), 'Scotland');
+  await expect(form.getByLabel(/^Which ferry/)).toBeAttached();
+  await choose(page, form.getByLabel(/^City, /), 'Glasgow');
+  await choose(page, form.getByLabel(/^What do you drink/), 'Tea', 'Water');
+  for (const box of [/No shoes/, /Be kind/, /terms/]) await form.getByRole('checkbox', {name: box}).click();
+  await form.getByText('Apply').click();
+  await expect(form.getByText('Entered values do not match with E-mail field')).toBeInViewport();
+
+  await form.getByLabel(/^E-mail, once more/).fill('ida@example.com');
+  await form.getByText('Apply').click();
+  await expect(page.getByText('Thank you for submitting your contact details')).toBeAttached();
+  const sent = await sentValues(dev);
+  expect(sent?.attachment).toMatchObject({
+    filledForm: {
+      plainFieldValues: {
+        name: 'Ida Lund',
+        birthday: '12/05/2001',
+        phone: '+',
+        country: 'scotland',
+        city: 'glasgow',
+        course: 'felt-for-beginners',
+        drinks: ['tea', 'water'],
+        terms: true,
+      },
+    },
+  });
+  expect(sent?.text).toContain('Course\nFelt for beginners\n\n');
+  expect(sent?.text).not.toMatch(/4111|Mobile phone/);
+});
+
+test('a field that the server checks changes others, and nothing that was typed is lost', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  const form = await everyField(page, dev);
+  const [course, notes] = [form.getByLabel(/^Course, /), form.getByLabel(/^A word to/)];
+  await dev('respond', {path: '/livechat/conversation/validate', delay: 1500});
+  await choose(page, course, 'Glaze for beginners');
+  await notes.fill('No nuts');
+  await expect(form.getByLabel(/^Room/)).toHaveValue('Kiln house');
+  await expect(notes).toHaveValue('No nuts');
+
+  await dev('respond', {path: '/livechat/conversation/validate', status: 500});
+  await choose(page, course, 'Wheel for beginners');
+  await expect(course).toHaveText(/Glaze for beginners/);
+  await expect(form.getByText('Apply')).toBeEnabled();
+});
+
+test('options that could not be loaded are asked for again', async ({page, dev, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  await dev('respond', {path: '/livechat/conversation/lookup', status: 500, times: 2});
+  const form = await everyField(page, dev);
+  await form.getByLabel(/^Course, /).click();
+  await expect(page.getByText('Sorry, Something went wrong!')).toBeVisible();
+  await page.getByRole('dialog').getByText('Cancel').click();
+  await form.getByLabel(/^Course, /).click();
+  await expect(page.getByText('Wheel for beginners')).toBeVisible();
+});
+
+test('a phone number brings its country along, and a country its dial code', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  const form = await openForm(page, dev, 'contact form', 'How can we reach you?');
+  const [flag, number] = [form.getByLabel(/^Country code/), form.getByLabel(/^Phone/)];
+  await expect(number).toHaveValue('+44');
+  await number.fill('+49 (0)151 234-56789');
+  await expect(number).toHaveValue('+49 15123456789');
+
+  await flag.click();
+  await page.getByRole('dialog').getByLabel('Search').last().fill('cote');
+  await page.getByText('Côte d’Ivoire').click();
+  await expect(number).toHaveValue('+225 15123456789');
+  await number.press('End');
+  await number.press('ArrowLeft');
+  await number.press('Backspace');
+  await number.press('0');
+  await number.press('1');
+  await expect(number).toHaveValue('+225 151234567019');
+});
+
+test('a form that could not be sent comes back as it was filled in', async ({page, dev, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  const form = await openForm(page, dev, 'contact form', 'How can we reach you?');
+  await form.getByLabel(/^First name/).fill('Ida');
+  await form.getByLabel(/^E-mail/).fill('ida@example.com');
+  await dev('respond', {path: '/livechat/conversation/send', status: 500, delay: 500});
+  await form.getByText('Send').click();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await expect(form.getByLabel(/^First name/)).toHaveValue('Ida');
+});
