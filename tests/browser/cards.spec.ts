@@ -35,11 +35,11 @@ const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answer
 
 showing('one tap answers a card, once, and the card shows what was chosen', async ({page, show, answers}) => {
   await show('card');
-  await button(page, 'Cancel it').dblclick();
-  await expect(page.getByText('Please cancel my order')).toBeInViewport();
-  await expect(button(page, 'Cancel it')).toHaveAttribute('aria-selected', 'true');
-  await expect(button(page, 'Change the address')).toBeDisabled();
-  expect(await answers()).toEqual(['Please cancel my order']);
+  await button(page, 'Change the address').dblclick();
+  await expect(page.getByText('Change the address').last()).toBeInViewport();
+  await expect(button(page, 'Change the address')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Cancel it')).toBeDisabled();
+  expect(await answers()).toEqual(['Change the address']);
 });
 
 showing('an answer that could not be sent says so, and the card is open again', async ({page, show, dev}) => {
@@ -111,3 +111,34 @@ showing(
     await expect.poll(answers).toEqual(['Still works']);
   },
 );
+
+showing('a carousel goes on card by card, and keeps its place when the phone turns', async ({page, show}) => {
+  await show('twelve cards');
+  const take = (day: number) => button(page, `Take day ${day}`);
+  await expect(take(1)).toBeInViewport({ratio: 1});
+  await expect(button(page, 'Previous item')).toHaveCount(0);
+  // What is not in view is out of reach for the keyboard and screen readers.
+  await take(1).focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Next item')).toBeFocused();
+
+  await button(page, 'Next item').click();
+  await button(page, 'Next item').click();
+  await expect(take(3)).toBeInViewport({ratio: 1});
+  await page.setViewportSize({width: 844, height: 390});
+  await expect(take(4)).toBeInViewport({ratio: 1});
+  await page.setViewportSize({width: 390, height: 844});
+  await expect(take(4)).not.toBeInViewport({ratio: 1});
+
+  await take(3).click();
+  await expect(page.getByText('Take day 3').last()).toBeInViewport();
+  await expect(take(3)).toHaveAttribute('aria-selected', 'true');
+});
+
+showing('words in a card open the address that was meant', async ({page, show}) => {
+  await show('rich text address');
+  await page.context().route('https://example.com/**', route => route.fulfill({body: 'Ink'}));
+  const opened = page.context().waitForEvent('request', request => request.url().includes('example.com'));
+  await page.getByRole('link', {name: 'all sizes'}).first().press('Enter');
+  expect((await opened).url()).toBe('https://example.com/?size=1&colour=Ink');
+});

@@ -73,7 +73,7 @@ test('clearing the session ends the old one on the server, and no other', async 
 }) => {
   await openMessenger();
   await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await page.getByRole('textbox').fill('Where is my order?');
+  await page.getByRole('textbox', {name: 'Write a message'}).fill('Where is my order?');
   await page.getByRole('button', {name: 'Send Message'}).click();
   await page.getByRole('button', {name: 'Go back'}).click();
   await expect(rows(page)).toHaveCount(1);

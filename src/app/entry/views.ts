@@ -19,6 +19,7 @@ import {
 } from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
+import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
 import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
 import {ProductBanner} from '../../templates/products/ProductBanner';
@@ -49,6 +50,8 @@ Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component:
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {
   CARD: () => ({component: CardAttachment}),
+  CAROUSEL: () => ({component: CarouselAttachment}),
+  RICH_TEXT_CAROUSEL: () => ({component: CarouselAttachment}),
   CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),
   INFO_CARD: () => ({component: InfoCardTemplate}),
   PRODUCT_BANNER: () => ({component: ProductBanner}),

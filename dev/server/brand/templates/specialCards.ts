@@ -105,6 +105,7 @@ export const specialCards: Record<string, MakePayload> = {
   'one card': carouselOf(1),
   'two cards': carouselOf(2),
   'twelve cards': carouselOf(12),
+  'twenty cards': carouselOf(20),
   'rich text address': () =>
     templatePayload('RICH_TEXT_CAROUSEL', {
       cardAttachmentList: ['Ink', 'Moss'].map(colour => ({

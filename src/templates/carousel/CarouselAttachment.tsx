@@ -1,0 +1,47 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {Attachment} from '../../core/records';
+import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
+import type {CardFields} from '../card/cardFields';
+import {useHandleButtonClick} from '../card/useHandleButtonClick';
+import {PressActionContext} from './actionElements';
+import {Carousel} from './Carousel';
+import {CarouselItem} from './CarouselItem';
+
+interface CarouselAttachmentProps extends InteractiveTemplateProps, CardFields {
+  type?: string;
+  cardAttachmentList?: readonly Attachment[];
+  /** For a carousel of one card. */
+  itemContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Cards side by side. They can be pressed as long as none has been answered. */
+export function CarouselAttachment(carousel: CarouselAttachmentProps) {
+  const {attachment, cardAttachmentList: cards = [], itemContainerStyle, onAction} = carousel;
+  const bubbleWidth = useMediaAttachmentWidth();
+  const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
+  const disabled = Boolean(carousel.disabled || carousel.submitted || carousel.shouldFreeze);
+  const press = (id: string) => onAction({type: id, payload: {}});
+
+  const shared = {carousel, disabled, handleButtonClick, totalItems: cards.length};
+  return (
+    <PressActionContext value={disabled ? undefined : press}>
+      {cards.length > 1 ? (
+        <Carousel
+          cards={cards}
+          renderCard={(card, place) => <CarouselItem {...shared} {...place} card={card} />}
+        />
+      ) : (
+        cards.map(card => (
+          <CarouselItem
+            key={card.id as string}
+            {...shared}
+            card={card}
+            width={bubbleWidth}
+            containerStyle={itemContainerStyle}
+          />
+        ))
+      )}
+    </PressActionContext>
+  );
+}

@@ -1,0 +1,71 @@
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
+import {stylePickers} from '../../ui-foundation/theme/stylePickers';
+
+const ARROW_RADIUS = 4;
+const DIMMED = 0.3;
+
+export const carouselStyles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
+  const {item, arrow} = theme.chatMessage.attachment.carousel;
+  const {height, width, backgroundColor, borderColor} = arrow;
+  const arrowFrame = {
+    position: 'absolute',
+    zIndex: 1,
+    top: '50%',
+    marginTop: -height / 2,
+    height,
+    width,
+    backgroundColor,
+    borderColor,
+    borderWidth: 0.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as const;
+  return {
+    row: {alignItems: 'flex-end'},
+    previous: {
+      ...arrowFrame,
+      left: 0,
+      borderTopRightRadius: ARROW_RADIUS,
+      borderBottomRightRadius: ARROW_RADIUS,
+    },
+    next: {
+      ...arrowFrame,
+      right: 0,
+      borderTopLeftRadius: ARROW_RADIUS,
+      borderBottomLeftRadius: ARROW_RADIUS,
+    },
+
+    card: {...stylePickers.padding(item)},
+    imageBox: {height: 160, alignItems: 'center', overflow: 'hidden', ...stylePickers.padding(item.image)},
+    image: {height: '100%'},
+    content: {marginTop: item.imageAndContentGutterWidth, gap: item.titleAndDescriptionGutterWidth},
+    title: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'left'},
+    titleBox: {...stylePickers.padding(item.title)},
+    description: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
+    descriptionBox: {...stylePickers.padding(item.description)},
+    buttons: {
+      marginTop: item.contentAndButtonGroupGutterWidth,
+      paddingHorizontal: item.button.overrides.marginLeft,
+      paddingVertical: item.button.overrides.marginTop,
+    },
+    dimmed: {
+      ...StyleSheet.absoluteFill,
+      backgroundColor: withOpacity(colors.backgroundPrimary, DIMMED),
+    },
+    action: {color: colors.textLink},
+    frozenAction: {opacity: 0.5},
+    actionBlock: {alignSelf: 'flex-start', paddingVertical: 6},
+  };
+});
+
+export const carouselVariables = StyleSheet.generateVariables(({styles: theme}) => {
+  const {item, arrow} = theme.chatMessage.attachment.carousel;
+  const {paddingLeft = 0, paddingRight = 0} = item;
+  return {
+    arrowIconColor: arrow.icon.fill,
+    arrowIconSize: Math.max(arrow.icon.height, arrow.icon.width),
+    gap: item.buttonGroupGutterWidth,
+    spaceBesideButtons: paddingLeft + paddingRight + 2 * (item.button.overrides.marginLeft ?? 0) + 2,
+  };
+});
