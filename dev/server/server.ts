@@ -195,8 +195,7 @@ function send(
 ): void {
   if (response.destroyed) return;
   if (body instanceof FileAnswer) {
-    response.writeHead(status, {'content-type': body.type, ...body.headers, ...headers});
-    response.end(body.content);
+    sendFile(response, status, body, headers);
     return;
   }
   response.writeHead(status, {
@@ -205,6 +204,32 @@ function send(
     ...headers,
   });
   response.end(body === undefined ? '' : JSON.stringify(body));
+}
+
+/** Players ask for the part from which they want to go on: without it they would start anew. */
+function sendFile(
+  response: ServerResponse,
+  status: number,
+  file: FileAnswer,
+  headers: Record<string, string>,
+): void {
+  const content = Buffer.from(file.content);
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? [];
+  const common = {'content-type': file.type, 'accept-ranges': 'bytes', ...file.headers, ...headers};
+  if (status !== 200 || first === undefined) {
+    response.writeHead(status, {...common, 'content-length': content.length});
+    response.end(content);
+    return;
+  }
+  const start = Number(first);
+  const part = content.subarray(start, last ? Number(last) + 1 : undefined);
+  const range = part.length ? `${start}-${start + part.length - 1}` : '*';
+  response.writeHead(part.length ? 206 : 416, {
+    ...common,
+    'content-range': `bytes ${range}/${content.length}`,
+    'content-length': part.length,
+  });
+  response.end(part);
 }
 
 /** Paths that only the server answers: a mistyped one must not end in the page. */

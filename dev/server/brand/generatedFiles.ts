@@ -30,11 +30,11 @@ export function voiceNote(): Buffer {
 }
 
 /** One page with a few lines of text. */
-export function invoicePdf(): Buffer {
+export function invoicePdf(number = 'HR-20418'): Buffer {
   const lines = [
     'Hazel & Reed',
     '',
-    'Invoice HR-20418',
+    `Invoice ${number}`,
     '1 x Alder lamp, sand, 78.00 GBP',
     '',
     'Paid. Thank you!',

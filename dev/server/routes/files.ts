@@ -51,12 +51,18 @@ export const fileRoutes: Routes<Exchange> = {
     return new FileAnswer(type, content);
   },
   'GET /generated/voice-note.wav': () => new FileAnswer('audio/wav', voiceNote()),
-  'GET /generated/:name': () => new FileAnswer('application/pdf', invoicePdf()),
+  'GET /generated/:name': ({params}) => documentNamed(params.name),
+  /** Documents of one name in different folders. */
+  'GET /generated/:number/:name': ({params}) => documentNamed(params.name, params.number),
 };
+
+const documentNamed = (name: string, number?: string) =>
+  new FileAnswer(name.endsWith('.dwg') ? 'application/octet-stream' : 'application/pdf', invoicePdf(number));
 
 const PICTURE_TYPES: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
+  '.jpg': 'image/jpeg',
   '.webm': 'video/webm',
 };
 

@@ -21,6 +21,7 @@ import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
+import {MessageMedia} from '../../templates/media/MessageMedia';
 import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
 import {ProductBanner} from '../../templates/products/ProductBanner';
 import {ProductCard} from '../../templates/products/ProductCard';
@@ -49,6 +50,10 @@ Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component:
 
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {
+  IMAGE: () => ({component: MessageMedia}),
+  VIDEO: () => ({component: MessageMedia}),
+  AUDIO: () => ({component: MessageMedia}),
+  DOCUMENT: () => ({component: MessageMedia}),
   CARD: () => ({component: CardAttachment}),
   CAROUSEL: () => ({component: CarouselAttachment}),
   RICH_TEXT_CAROUSEL: () => ({component: CarouselAttachment}),

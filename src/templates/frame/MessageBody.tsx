@@ -1,20 +1,18 @@
 import type {ReactNode} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
-import type {FileAttachment, MessagePayload} from '../../core/records';
-import {isPresent} from '../../core/utils/objects';
+import {View} from 'react-native';
+import type {MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {AttachmentName} from '../dispatch/AttachmentName';
-import {AttachmentRenderer, isDrawn} from '../dispatch/AttachmentRenderer';
+import {isDrawn} from '../dispatch/AttachmentRenderer';
 import {SingleAttachment} from '../dispatch/SingleAttachment';
-import {hasTemplateView, TemplateSlot} from '../templateRegistry';
+import {MultiMediaAttachment} from '../media/MultiMediaAttachment';
+import {TemplateSlot} from '../templateRegistry';
 import {ChatTextBubble} from '../text/ChatTextBubble';
 import type {ChatTemplateProps} from './ChatTemplate';
-import {MediaError} from './MediaError';
 import {HorizontalTimeStampContainer} from './MessageMeta';
 
 interface MessageBodyProps {
@@ -35,9 +33,6 @@ const styles = StyleSheet.create({
   /** Only a long press does something, so it must not look like a button. */
   pressable: {flexShrink: 1, maxWidth: '100%', cursor: 'auto'},
 });
-
-/** Four tiles are all that a collage shows; the last one stands for everything from there on. */
-const LAST_TILE = 3;
 
 /** The bubble's group speaks for what is in it. */
 const NOT_ACCESSIBLE = {accessible: false, accessibilityRole: undefined} as const;
@@ -105,76 +100,14 @@ const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): 
 
 const doNothing = () => {};
 
-/** Whether a tile has failed: its own upload, or for the last tile any that it stands for. */
-export function isMediaError(
-  item: FileAttachment,
-  index: number,
-  mediaItems: readonly FileAttachment[],
-  mediaErrorMap: Readonly<Record<string, unknown>> = {},
-): boolean {
-  const hasFailed = ({id}: FileAttachment) => id !== undefined && isPresent(mediaErrorMap[id]);
-  return hasFailed(item) || (index === LAST_TILE && mediaItems.slice(LAST_TILE).some(hasFailed));
-}
-
-interface MediaRequest {
-  mediaItem: FileAttachment;
-  mediaStyle?: StyleProp<ViewStyle>;
-  handleAnimation?: boolean;
-}
-
-function MessageMedia({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
-  const {currentMessage, position} = message;
-  const {mediaAttachments = [], mediaErrorMap, text, textEntities} = payload;
-
-  const renderMedia = ({mediaItem, mediaStyle, handleAnimation = false}: MediaRequest) => {
-    const mediaIndex = Math.max(
-      mediaAttachments.findIndex(({id}) => id === mediaItem.id),
-      0,
-    );
-    return (
-      <AttachmentRenderer
-        {...message}
-        attachment={mediaItem}
-        mediaStyle={mediaStyle}
-        mediaIndex={mediaIndex}
-        mediaAttachments={mediaAttachments}
-        mediaErrorMap={mediaErrorMap}
-        handleAnimation={handleAnimation}
-        isMediaError={isMediaError(mediaItem, mediaIndex, mediaAttachments, mediaErrorMap)}
-        renderError={(onPress: () => void) => <MediaError style={mediaStyle} onPress={onPress} />}
-      />
-    );
-  };
-
-  return (
-    <TemplateSlot
-      view="MultiMediaAttachment"
-      mediaItems={mediaAttachments}
-      text={text}
-      textEntities={textEntities}
-      currentMessage={currentMessage}
-      position={position}
-      mediaErrorMap={mediaErrorMap}
-      lastPreviewMediaItemIndex={LAST_TILE}
-      renderMedia={renderMedia}
-    />
-  );
-}
-
 /** The text of a message and what it carries below it. */
 export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: MessageBodyProps) {
-  const {currentMessage, position, feedbackEnabledOnMessage} = message;
+  const {feedbackEnabledOnMessage} = message;
   const {text, attachment, mediaAttachments} = payload;
   const hasMedia = Boolean(mediaAttachments?.length);
-  // Until there are views for files, they are named.
-  const canDrawMedia = hasMedia && hasTemplateView('MultiMediaAttachment');
 
   const carried = hasMedia ? (
-    canDrawMedia ? (
-      <MessageMedia message={message} payload={payload} />
-    ) : (
-      <AttachmentName type={mediaAttachments?.[0].type} currentMessage={currentMessage} position={position} />
-    )
+    <MultiMediaAttachment message={message} payload={payload} />
   ) : (
     attachment && isDrawn(attachment) && <SingleAttachment {...message} attachment={attachment} />
   );
@@ -189,12 +122,12 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: Mes
     );
 
   // A collage has the text inside its own bubble.
-  const ownText = !canDrawMedia && <MessageText message={message} payload={payload} />;
+  const ownText = !hasMedia && <MessageText message={message} payload={payload} />;
   if (!carried) return beside(ownText);
   return (
     <>
       {ownText}
-      {text && <View style={styles.separator} />}
+      {Boolean(text) && !hasMedia && <View style={styles.separator} />}
       {beside(
         <Accessibility.Pressable
           accessibilityConfig={NOT_ACCESSIBLE}

@@ -9,53 +9,81 @@ const image = (context: MakingContext, name: string, title: string): FileAttachm
   height: 480,
 });
 
+const PICTURES = ['lamp', 'vase', 'mug', 'plant', 'blanket', 'shop-window', 'workshop'];
+
+const images = (context: MakingContext, count: number): FileAttachment[] =>
+  PICTURES.slice(0, count).map(name => image(context, `${name}.svg`, `${name}.svg`));
+
+const video = (
+  context: MakingContext,
+  url = `${context.world.origin}/pictures/glazing.webm`,
+): FileAttachment => ({
+  type: 'VIDEO',
+  url,
+  previewImageUrl: picture(context, 'workshop.svg'),
+  title: 'glazing.webm',
+  width: 640,
+  height: 480,
+});
+
+const recording = (context: MakingContext, name = 'voice-note.wav'): FileAttachment => ({
+  type: 'AUDIO',
+  url: `${context.world.origin}/generated/${name}`,
+  title: name,
+  mimeType: 'audio/wav',
+});
+
+const pdf = (context: MakingContext, path: string, title = path): FileAttachment => ({
+  type: 'DOCUMENT',
+  url: `${context.world.origin}/generated/${path}`,
+  title,
+  documentType: 'PDF',
+});
+
+const files =
+  (make: (context: MakingContext) => FileAttachment[], text = ''): MakePayload =>
+  context =>
+    textPayload(text, {mediaAttachments: make(context)});
+
 export const media: Record<string, MakePayload> = {
   image: context => textPayload('', {mediaAttachments: [image(context, 'lamp.svg', 'alder-lamp.svg')]}),
-  images: context =>
-    textPayload('These would go well together:', {
-      mediaAttachments: [
-        image(context, 'lamp.svg', 'alder-lamp.svg'),
-        image(context, 'vase.svg', 'tall-vase.svg'),
-        image(context, 'mug.svg', 'morning-mug.svg'),
-        image(context, 'plant.svg', 'snake-plant.svg'),
-        image(context, 'blanket.svg', 'wool-blanket.svg'),
-      ],
-    }),
-  video: context =>
-    textPayload('', {
-      mediaAttachments: [
-        {
-          type: 'VIDEO',
-          url: `${context.world.origin}/pictures/glazing.webm`,
-          previewImageUrl: picture(context, 'workshop.svg'),
-          title: 'glazing.webm',
-          width: 640,
-          height: 480,
-        },
-      ],
-    }),
-  audio: context =>
-    textPayload('', {
-      mediaAttachments: [
-        {
-          type: 'AUDIO',
-          url: `${context.world.origin}/generated/voice-note.wav`,
-          title: 'voice-note.wav',
-          mimeType: 'audio/wav',
-        },
-      ],
-    }),
-  document: context =>
-    textPayload('', {
-      mediaAttachments: [
-        {
-          type: 'DOCUMENT',
-          url: `${context.world.origin}/generated/invoice-HR-20418.pdf`,
-          title: 'invoice-HR-20418.pdf',
-          documentType: 'PDF',
-        },
-      ],
-    }),
+  images: files(context => images(context, 5), 'These would go well together:'),
+  twoImages: files(context => images(context, 2)),
+  threeImages: files(context => images(context, 3)),
+  fourImages: files(context => images(context, 4)),
+  sevenImages: files(context => images(context, 7)),
+  largePhoto: files(context => [
+    {
+      ...image(context, 'workshop-photo.jpg', 'workshop-photo.jpg'),
+      previewImageUrl: picture(context, 'workshop.svg'),
+    },
+  ]),
+  video: files(context => [video(context)]),
+  audio: files(context => [recording(context)]),
+  document: files(context => [pdf(context, 'invoice-HR-20418.pdf')]),
+  mixedMedia: files(context => [
+    ...images(context, 1),
+    video(context),
+    recording(context),
+    pdf(context, 'invoice-HR-20418.pdf'),
+  ]),
+  sameNames: files(context => [
+    pdf(context, 'HR-20418/invoice.pdf', 'invoice.pdf'),
+    pdf(context, 'HR-20977/invoice.pdf', 'invoice.pdf'),
+  ]),
+  /** No app of the device opens it. */
+  unknownFile: files(context => [{...pdf(context, 'floor-plan.dwg'), documentType: 'DOCUMENT'}]),
+  percentInName: files(context => [pdf(context, 'receipt?name=100%.pdf', '100%.pdf')]),
+  signedAddress: files(context => [pdf(context, `receipt?signature=${'4f1c'.repeat(60)}`, 'receipt')]),
+  missingFiles: files(context => [
+    image(context, 'nothing-here.svg', 'nothing-here.svg'),
+    video(context, picture(context, 'nothing-here.webm')),
+    {...recording(context), url: picture(context, 'nothing-here.wav')},
+  ]),
+  htmlVideo: context =>
+    textPayload(
+      `<p>This is how we glaze:</p><video width="320" height="180" src="${context.world.origin}/pictures/glazing.webm"></video>`,
+    ),
   location: () =>
     textPayload('', {
       attachment: {

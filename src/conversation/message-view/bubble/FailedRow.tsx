@@ -1,10 +1,9 @@
 import {View} from 'react-native';
-import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {getFailedItemErrorLabel} from '../../../media/failureTexts';
+import {useUploadLimit} from '../../../media/uploadLimit';
 import type {ListEntry} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
-import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
@@ -23,7 +22,6 @@ interface FailedRowProps {
 }
 
 const ICON_SIZE = 14;
-const MEGABYTE = 1_048_576;
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   button: {alignSelf: 'flex-end'},
@@ -45,13 +43,11 @@ const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
   minWidth: metrics.screenWidth / 2,
 }));
 
-export const toMegabytes = (bytes: number): number => Math.round((bytes / MEGABYTE) * 1000) / 1000;
-
 /** Says why a message was not sent; a press offers to send it again or to delete it. */
 export function FailedRow({message, sendError, body, onPress}: FailedRowProps) {
   const {formatMessage} = useIntl();
   const {width} = useViewState(body);
-  const fileSize = toMegabytes(ApplicationConfig.getMaximumContentLength(useApplicationConfig()) ?? 0);
+  const fileSize = useUploadLimit();
   const widthStyle = width ? {maxWidth: Math.max(width, variables.minWidth)} : styles.notMeasured;
   const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError)), {fileSize});
   return (

@@ -1,0 +1,124 @@
+import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {openUrl} from '../../platform/openUrl';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import type {MediaItem} from '../mediaPayload';
+import {VideoPlayer, type VideoPlayerHandle} from '../video/VideoPlayer';
+import {MediaErrorView} from './MediaErrorView';
+import {getPlayIconSize, PlayButton} from './PlayButton';
+import {SteadyImage} from './SteadyImage';
+import {getMediaHeaders} from './securedMedia';
+import {getVideoType, PLAYER_TYPE, type PlayerType, VIDEO_TYPE_VS_PLAYER_TYPE} from './videoKinds';
+
+export interface VideoMediaHandle extends VideoPlayerHandle {
+  startInlinePlay(): void;
+  stopInlinePlay(): void;
+}
+
+export interface VideoMediaProps {
+  ref?: Ref<VideoMediaHandle>;
+  mediaItem: MediaItem;
+  /** The video answers to presses. */
+  onTap?: boolean;
+  /** Wins over what the video's address asks for. */
+  playerType?: PlayerType;
+  /** Takes over the press of the play button. */
+  onVideoClick?: (item: MediaItem) => void;
+  renderError?: (press: () => void) => ReactNode;
+  renderPlayIcon?: () => ReactNode;
+  playIconSize?: number;
+  playIconContainerStyle?: StyleProp<ViewStyle>;
+  isPreviewDisabled?: boolean;
+  previewResizeMode?: 'cover' | 'contain';
+  mediaStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  videoStyle?: StyleProp<ViewStyle>;
+  placeholderStyle?: StyleProp<ViewStyle>;
+}
+
+const ICON_SIZE = 30;
+
+const styles = StyleSheet.create({
+  container: {flexShrink: 1, alignItems: 'center', justifyContent: 'center'},
+  preview: {alignItems: 'center', justifyContent: 'center'},
+  picture: {...StyleSheet.absoluteFill, borderRadius: 4},
+});
+
+/** A video of a message: the picture that stands for it, and the player where it plays in its place. */
+export function VideoMedia({
+  ref,
+  mediaItem,
+  onTap = false,
+  playerType,
+  onVideoClick,
+  renderError,
+  renderPlayIcon,
+  playIconSize = ICON_SIZE,
+  playIconContainerStyle,
+  isPreviewDisabled = false,
+  previewResizeMode,
+  mediaStyle,
+  containerStyle,
+  videoStyle,
+  placeholderStyle,
+}: VideoMediaProps) {
+  const player = useRef<VideoPlayerHandle>(null);
+  const [isPlaying, setIsPlaying] = useState(false);
+  const [iconSize, setIconSize] = useState(playIconSize);
+  const {source = '', previewImage, type} = mediaItem;
+  const videoType = getVideoType(source);
+  const isNative = videoType === 'NATIVE';
+
+  useImperativeHandle(ref, () => ({
+    startInlinePlay: () => setIsPlaying(true),
+    stopInlinePlay: () => setIsPlaying(false),
+    showControls: () => player.current?.showControls(),
+  }));
+
+  const press = () => {
+    if (onVideoClick) return onVideoClick(mediaItem);
+    const chosenPlayer = playerType ?? (onTap ? VIDEO_TYPE_VS_PLAYER_TYPE[videoType] : PLAYER_TYPE.DISABLED);
+    if (isNative && chosenPlayer === PLAYER_TYPE.DISABLED) return;
+    if (isNative && chosenPlayer === PLAYER_TYPE.INLINE) setIsPlaying(true);
+    else void openUrl(source);
+  };
+
+  if (!source) return renderError?.(press) ?? <MediaErrorView style={[mediaStyle, placeholderStyle]} />;
+  return (
+    <View
+      style={[styles.container, containerStyle]}
+      onLayout={({nativeEvent}) => setIconSize(getPlayIconSize(nativeEvent.layout))}
+    >
+      {isPlaying && isNative ? (
+        <VideoPlayer
+          ref={player}
+          mediaUrl={source}
+          headers={getMediaHeaders(mediaItem)}
+          videoStyle={videoStyle}
+          // The picture and the play button come back.
+          onVideoEnd={() => setIsPlaying(false)}
+        />
+      ) : (
+        <View style={[styles.preview, mediaStyle]}>
+          {isNative && previewImage && (
+            <SteadyImage
+              uri={previewImage}
+              resizeMode={previewResizeMode}
+              style={styles.picture}
+              resolveHeaders={() => getMediaHeaders(mediaItem)}
+            />
+          )}
+          {renderPlayIcon?.() ?? (
+            <PlayButton
+              size={iconSize}
+              isAudio={type === 'AUDIO'}
+              disabled={!onTap || isPreviewDisabled}
+              onPress={press}
+              style={playIconContainerStyle}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,105 @@
+import {useEffect, useEffectEvent} from 'react';
+import {View} from 'react-native';
+import type {MessagePayload} from '../../core/records';
+import {getMediaPayload} from '../../media/mediaPayload';
+import {refreshMediaPreview} from '../../media/preview/openPreview';
+import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
+import {isOutgoingMessage} from '../../state/messages/predicates';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {MessageBubbleWrapper} from '../../ui-foundation/kit/MessageBubbleWrapper';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {AttachmentRenderer} from '../dispatch/AttachmentRenderer';
+import type {ChatTemplateProps} from '../frame/ChatTemplate';
+import {MediaError} from '../frame/MediaError';
+import {ChatMessageText} from '../text/ChatMessageText';
+import {GAP, getCollageRows, LAST_TILE, type Tile} from './mediaComponentLayout';
+import {isMediaError} from './mediaErrors';
+
+const styles = StyleSheet.generate(({colors, styles: {chatMessage, message}}) => {
+  const {borderRadius} = message.multiAttachment;
+  const bubble = {padding: GAP, gap: GAP, borderRadius};
+  return {
+    left: {...bubble, backgroundColor: chatMessage.secondary.backgroundColor},
+    right: {...bubble, backgroundColor: chatMessage.primary.backgroundColor},
+    row: {flexDirection: 'row', gap: GAP},
+    tile: {borderRadius, overflow: 'hidden', backgroundColor: colors.backgroundSecondary},
+    overlay: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: 'rgba(0, 0, 0, 0.6)',
+      pointerEvents: 'none',
+    },
+    text: {paddingHorizontal: GAP, paddingBottom: GAP},
+    count: {fontSize: 18, color: colors.textWhite},
+  };
+});
+
+interface MultiMediaAttachmentProps {
+  message: ChatTemplateProps;
+  payload: MessagePayload;
+}
+
+/** The files of a message as a collage, with its text below them. Each tile opens its own file. */
+export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentProps) {
+  const {currentMessage, position} = message;
+  const {mediaAttachments = [], mediaErrorMap, text, textEntities, markdownText} = payload;
+  const navigation = useNavigation();
+  const width = useMediaAttachmentWidth({mediaCount: mediaAttachments.length});
+
+  const isReady = !isOutgoingMessage(currentMessage);
+  const hasErrors = Object.keys(mediaErrorMap ?? {}).length > 0;
+  const keepPreviewCurrent = useEffectEvent(() => {
+    if (!isReady && !hasErrors) return;
+    const attachmentItem = {mediaItems: getMediaPayload(mediaAttachments)};
+    refreshMediaPreview(navigation, currentMessage, {isReady, attachmentItem, mediaErrorMap});
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only an upload that has ended changes anything
+  useEffect(() => keepPreviewCurrent(), [isReady, hasErrors]);
+
+  const further = mediaAttachments.length - (LAST_TILE + 1);
+  const furtherCount = `+${further}`;
+  const renderTile = ({index, ...size}: Tile) => (
+    <View key={index} style={[styles.tile, size]}>
+      <AttachmentRenderer
+        {...message}
+        attachment={mediaAttachments[index]}
+        mediaStyle={size}
+        mediaIndex={index}
+        mediaAttachments={mediaAttachments}
+        mediaErrorMap={mediaErrorMap}
+        isMediaError={isMediaError(index, mediaAttachments, mediaErrorMap)}
+        renderError={onPress => <MediaError style={size} onPress={onPress} />}
+      />
+      {index === LAST_TILE && further > 0 && (
+        <View style={styles.overlay}>
+          <Accessibility.Text style={styles.count}>{furtherCount}</Accessibility.Text>
+        </View>
+      )}
+    </View>
+  );
+
+  return (
+    <MessageBubbleWrapper position={position}>
+      <Accessibility.View id={testConstants.multiAttachment} style={[styles[position], {width}]}>
+        {getCollageRows(mediaAttachments.length, width - 2 * GAP).map(row => (
+          <View key={row[0].index} style={styles.row}>
+            {row.map(renderTile)}
+          </View>
+        ))}
+        {text ? (
+          <View style={styles.text}>
+            <ChatMessageText
+              position={position}
+              currentMessage={{...currentMessage, text}}
+              textEntities={textEntities}
+              isMarkdownText={Boolean(markdownText)}
+            />
+          </View>
+        ) : null}
+      </Accessibility.View>
+    </MessageBubbleWrapper>
+  );
+}
