@@ -1,4 +1,4 @@
-import {type Ref, useEffect} from 'react';
+import {memo, type Ref, useEffect} from 'react';
 import {Text, View} from 'react-native';
 import type {ConversationId} from '../../core/records';
 import {useHomeConversationActions} from '../../home/start/homeConversationActions';
@@ -74,7 +74,7 @@ interface ArticleReactionProps {
 }
 
 /** Asks whether the article has helped. Where it has not, somebody of the brand can. */
-export function ArticleReaction({ref, ...options}: ArticleReactionProps) {
+export const ArticleReaction = memo(function ArticleReaction({ref, ...options}: ArticleReactionProps) {
   const {formatMessage} = useIntl();
   const startConversation = useHomeConversationActions();
   const {userFeedback, isChatInactive, shouldShowHelp, ...feedback} = useArticleFeedback(options);
@@ -131,4 +131,4 @@ export function ArticleReaction({ref, ...options}: ArticleReactionProps) {
       )}
     </View>
   );
-}
+});

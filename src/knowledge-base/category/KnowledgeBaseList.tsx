@@ -1,4 +1,5 @@
 import {View} from 'react-native';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -43,6 +44,8 @@ const styles = StyleSheet.generate(({styles, metrics}) => ({
   /** As high without the loader, or its coming and going would count as news of the list's end. */
   footer: {height: LOADER_SIZE + 2 * 12, justifyContent: 'center'},
 }));
+
+const report = (error: Error) => Logger.error(LOG_GROUPS.MESSENGER, 'A row could not be drawn', error);
 
 const RowGap = () => <View style={styles.gap} />;
 
@@ -110,7 +113,7 @@ export function KnowledgeBaseList({
     );
   };
   const renderRow = (entity: Entity, section: KnowledgeBaseSection) => (
-    <ErrorBoundary>
+    <ErrorBoundary onError={report}>
       <KnowledgeBaseCell
         entity={entity}
         entityType={section.type}
