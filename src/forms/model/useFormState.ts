@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import type {LooseRecord, MessageId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import {dropNulls, hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects';
+import {hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {ownValue} from '../../state/ownValue';
 import {formDrafts} from '../../sync/sending/formDrafts';
@@ -88,7 +88,7 @@ function markTouched(state: FormState, field: FormField, value: unknown): FormSt
 async function ask(path: string, body: LooseRecord): Promise<LooseRecord> {
   const {data} = await restClient.post(`/livechat/conversation/${path}`, body);
   if (!isPlainRecord(data)) throw new Error('The answer about a form is no record');
-  return dropNulls(data);
+  return data;
 }
 
 /** Holds what the user enters, and keeps it in step with the fields that depend on others or on the server. */

@@ -1,6 +1,6 @@
 import {useMemo} from 'react';
 import type {ConversationId} from '../../core/records';
-import {dropNulls, EMPTY_ARRAY, getUniqueElementsFromArray, isPlainRecord} from '../../core/utils/objects';
+import {EMPTY_ARRAY, getUniqueElementsFromArray, isPlainRecord} from '../../core/utils/objects';
 import {conversationService} from '../../sync/conversations/conversationService';
 import type {EntitiesAttachment, Entity} from '../../templates/entities/entityTypes';
 import {heldPagesFirst, type ListAnswer, STANDARD_PAGE_SIZE} from '../paginated-query/heldPages';
@@ -30,7 +30,7 @@ export function useEntitiesQuery(attachment: EntitiesAttachment, conversationId:
     }),
     responseAdapter(answer, {pageInfo: {pageNumber = 0}}) {
       if (!isPlainRecord(answer)) throw new Error('The answer holds no entities');
-      const {results = [], hasMore} = dropNulls(answer);
+      const {results = [], hasMore} = answer;
       const isMoreKnown = (pageNumber + 1) * pageSize < (response?.totalCount ?? 0);
       return {data: results.filter(isPlainRecord), hasMore: hasMore ?? isMoreKnown};
     },

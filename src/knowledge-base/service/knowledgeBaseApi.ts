@@ -1,6 +1,6 @@
 import type {LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
-import {dropNulls, isPlainRecord} from '../../core/utils/objects';
+import {isPlainRecord} from '../../core/utils/objects';
 import type {
   ArticlePage,
   CategoryPage,
@@ -19,7 +19,7 @@ export interface RelatedArticle extends LooseRecord {
 
 async function post(path: string, body?: unknown): Promise<unknown> {
   const response = await restClient.post(BASE_PATH + path, body);
-  return dropNulls(response.data);
+  return response.data;
 }
 
 const recordOf = (value: unknown): LooseRecord => (isPlainRecord(value) ? value : {});

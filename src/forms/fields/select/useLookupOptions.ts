@@ -1,11 +1,6 @@
 import {useMemo, useState} from 'react';
 import {restClient} from '../../../core/rest/restClient';
-import {
-  dropNulls,
-  getUniqueElementsFromArray,
-  isPlainRecord,
-  isSameContent,
-} from '../../../core/utils/objects';
+import {getUniqueElementsFromArray, isPlainRecord, isSameContent} from '../../../core/utils/objects';
 import {to} from '../../../core/utils/to';
 import {ownValue} from '../../../state/ownValue';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
@@ -63,7 +58,7 @@ interface OptionsPage {
 async function fetchPage(body: object): Promise<OptionsPage> {
   const {data} = await restClient.post('/livechat/conversation/lookup', body);
   if (!isPlainRecord(data)) throw new Error('The answer with the options is no record');
-  const {result, hasMore} = dropNulls(data);
+  const {result, hasMore} = data;
   const found = Array.isArray(result) ? result.filter(isPlainRecord) : [];
   return {
     options: found.map(({id, name}) => ({value: id, label: String(name ?? id)})),
