@@ -50,6 +50,7 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       ...(hasAvatarAboveText && {flexDirection: 'column', alignItems: 'flex-start'}),
     },
     rightRow: row,
+    plainMessage: {marginHorizontal: innerMargin, marginBottom: SPACE_BELOW.base},
     tight: {marginBottom: metrics.marginMedium},
     avatar: {
       width: sender.width,

@@ -1,14 +1,19 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {useSelector} from 'react-redux';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatConversation, ChatUser, UserId} from '../../core/records';
 import {getConversationParts} from '../../state/conversations/selectors';
 import {ownValue} from '../../state/ownValue';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationListItem} from './ConversationListItem';
 import {getShownMessage} from './lastMessage';
 
 const NOBODY: ChatUser = {};
+
+const report = (error: Error) =>
+  Logger.error(LOG_GROUPS.HOME_ACTION, 'A conversation could not be drawn', error);
 
 interface ConversationRowProps {
   conversation: ChatConversation;
@@ -18,14 +23,29 @@ interface ConversationRowProps {
   onAction?: HandleHomeConversationAction;
 }
 
-/** A sender who is not known, or not yet, has no name and no picture. */
+/** A sender who is not known, or not yet, has no name and no picture. A row that cannot be drawn says less. */
 export function ConversationRow({conversation, participantsMap, ...item}: ConversationRowProps) {
   const message = useSelector((state: RootState) =>
     getShownMessage(conversation, getConversationParts(getChatConversationsState(state))),
   );
   if (!message) return null;
   const sender = ownValue(participantsMap, message.sender) ?? NOBODY;
-  return <ConversationListItem conversation={conversation} message={message} sender={sender} {...item} />;
+  return (
+    <ErrorBoundary
+      subject={message}
+      onError={report}
+      renderFallback={() => (
+        <ConversationListItem
+          conversation={conversation}
+          message={{...message, messagePayload: {}}}
+          sender={NOBODY}
+          {...item}
+        />
+      )}
+    >
+      <ConversationListItem conversation={conversation} message={message} sender={sender} {...item} />
+    </ErrorBoundary>
+  );
 }
 
 interface ConversationListProps extends Pick<ConversationRowProps, 'participantsMap' | 'onAction'> {

@@ -1,5 +1,30 @@
-import type {ChatMessage, ConversationId} from '../../core/records';
+import type {ChatMessage, ConversationId, MessagePayload} from '../../core/records';
+import {compactObject, isPlainRecord} from '../../core/utils/objects';
 import {ChatMessageFactory} from '../../state/messages/makers';
+
+const asText = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+const asRecord = (value: unknown) => (isPlainRecord(value) ? value : undefined);
+const asRecords = (value: unknown) => {
+  const records = Array.isArray(value) ? value.filter(isPlainRecord) : [];
+  return records.length > 0 ? records : undefined;
+};
+
+/** What every screen reads of a message. A field that holds something else is left out. */
+const READERS: readonly [field: keyof MessagePayload, read: (value: unknown) => unknown][] = [
+  ['text', asText],
+  ['textEntities', asRecords],
+  ['attachment', asRecord],
+  ['mediaAttachments', asRecords],
+  ['events', asRecords],
+  ['quickReplies', asRecord],
+];
+
+function readPayload(payload: unknown): MessagePayload | undefined {
+  if (!isPlainRecord(payload)) return undefined;
+  const read = READERS.flatMap(([field, as]) => (field in payload ? [[field, as(payload[field])]] : []));
+  return compactObject({...payload, ...Object.fromEntries(read)});
+}
 
 /** The server's message as the state keeps it. One without content gives nothing. */
 export function toReceivedMessage(
@@ -8,7 +33,7 @@ export function toReceivedMessage(
 ): ChatMessage | undefined {
   return ChatMessageFactory.makeSent().makeMessage({
     messageId: id,
-    messagePayload,
+    messagePayload: readPayload(messagePayload),
     conversationId,
     sender,
     creationTime,

@@ -11,7 +11,7 @@ const escapePattern = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/
 
 /** Cuts a text into plain pieces and links. Addresses are taken literally; where two begin alike the first counts. */
 export function splitAtLinks(text: string, entities: readonly TextEntity[] = []): TextPiece[] {
-  const urls = entities.flatMap(({url}) => (url ? [escapePattern(url)] : []));
+  const urls = entities.flatMap(({url}) => (url && typeof url === 'string' ? [escapePattern(url)] : []));
   if (urls.length === 0) return [{piece: text, isLink: false, start: 0}];
 
   let start = 0;

@@ -149,9 +149,19 @@ export const filterRichTextHTMLAttributes = (
   pattern: string | RegExp = UNWANTED_DECLARATIONS,
 ): string => (html ?? '').replace(typeof pattern === 'string' ? new RegExp(pattern, 'g') : pattern, '');
 
-/** The HTML of a Markdown text. A plain sentence stays as it is. */
+/** Nothing for a text whose marks stand in one another too deep to be followed. */
+function readMarkdown(markdown: string) {
+  try {
+    return marked.lexer(markdown);
+  } catch {
+    return [];
+  }
+}
+
+/** The HTML of a Markdown text. A plain sentence, and what cannot be read, stays as it is. */
 export function getMarkdownHTML(markdown = ''): string {
-  const blocks = marked.lexer(markdown);
+  const blocks = readMarkdown(markdown);
+  if (blocks.length === 0) return markdown;
   const [block] = blocks;
   const isPlain =
     blocks.length === 1 &&

@@ -27,6 +27,11 @@ test.each([
   expect(drawn.innerHTML).not.toMatch(/script|iframe|alert|onclick/);
 });
 
+test('what stands in too many tags loses some of them, but none of its text', () => {
+  const drawn = draw(`${'<b>'.repeat(20_000)}one <i>two</i><script>alert(1)</script> three`);
+  expect(drawn.textContent).toBe('one two three');
+});
+
 test('styles can neither leave their place nor load anything', () => {
   const drawn = draw('<span style="position:fixed;top:0;background:url(https://a);color:#ff0000">x</span>');
   expect(drawn.innerHTML).not.toMatch(/fixed|url\(/);

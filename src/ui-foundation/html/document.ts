@@ -1,4 +1,4 @@
-import {type IAttribute, type INode, parse, SyntaxKind} from 'html5parser';
+import {type IAttribute, type INode, type ITag, parse, SyntaxKind} from 'html5parser';
 import {decodeEntities} from '../intl/decodeEntities';
 import {type InlineStyle, parseInlineStyle} from './inlineStyle';
 
@@ -39,17 +39,38 @@ function readAttributes(attributes: readonly IAttribute[]): [string, string][] {
   return attributes.map(({name, value}) => [name.value.toLowerCase(), decodeEntities(value?.value ?? '')]);
 }
 
-function toNodes(
-  nodes: readonly INode[],
-  parent: HtmlElement | undefined,
-  blockTags: readonly string[],
-): HtmlNode[] {
+/** No text that somebody wrote goes deeper. What does is drawn without its tags, since drawing it could fail. */
+const DEEPEST = 60;
+
+const isDropped = ({name}: ITag): boolean => name.startsWith('!') || DROPPED.has(name.toLowerCase());
+
+/** Goes down without calling itself, since nobody knows how far. */
+function textsIn(tag: ITag): string[] {
+  const texts: string[] = [];
+  const left: INode[] = [tag];
+  for (let node = left.pop(); node; node = left.pop()) {
+    if (node.type === SyntaxKind.Text) texts.push(decodeEntities(node.value));
+    else if (!isDropped(node)) for (const child of [...(node.body ?? [])].reverse()) left.push(child);
+  }
+  return texts;
+}
+
+interface Place {
+  blockTags: readonly string[];
+  depth: number;
+  parent?: HtmlElement;
+}
+
+function toNodes(nodes: readonly INode[], place: Place): HtmlNode[] {
+  const {blockTags, parent} = place;
+  const inside = {...place, depth: place.depth + 1};
   return nodes.flatMap(node => {
     if (node.type === SyntaxKind.Text) return [decodeEntities(node.value)];
+    if (isDropped(node)) return [];
+    if (place.depth > DEEPEST) return textsIn(node);
     const tag = node.name.toLowerCase();
-    if (DROPPED.has(tag) || tag.startsWith('!')) return [];
     // An unknown tag means nothing here, but its text does.
-    if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], parent, blockTags);
+    if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], inside);
 
     const attributes = readAttributes(node.attributes);
     const style = attributes.findLast(([name]) => name === 'style')?.[1] ?? '';
@@ -61,7 +82,7 @@ function toNodes(
       parent,
       isBlock: blockTags.includes(tag),
     };
-    element.children = toNodes(node.body ?? [], element, blockTags);
+    element.children = toNodes(node.body ?? [], {...inside, parent: element});
     return [element];
   });
 }
@@ -71,7 +92,7 @@ function toNodes(
  * their own beside those that always do.
  */
 export const parseHtml = (html: string, blockTags: readonly string[] = []): HtmlNode[] =>
-  toNodes(parse(html), undefined, blockTags);
+  toNodes(parse(html), {blockTags, depth: 0});
 
 export const isElement = (node: HtmlNode | undefined): node is HtmlElement => typeof node === 'object';
 

@@ -2,6 +2,7 @@ import {memo, type Ref} from 'react';
 import {View} from 'react-native';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import type {MessageId} from '../../../core/records';
 import {platform} from '../../../platform/platform';
 import {isEventTypeOfMessage, isOutgoingMessage} from '../../../state/messages/predicates';
@@ -9,13 +10,17 @@ import {isUser} from '../../../state/users/chatUser';
 import {isSenderSame} from '../../../sync/events/supportRules';
 import {transformUser} from '../../../sync/users/transformUser';
 import type {GetUserType} from '../../../sync/users/userType';
+import {AttachmentName} from '../../../templates/dispatch/AttachmentName';
+import {ChatTextBubble} from '../../../templates/text/ChatTextBubble';
 import type {ListEntry, MessageRenderProps, RowProps} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import MessageTransition from '../../../ui-foundation/contexts/MessageTransitionContext';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {ErrorBoundary} from '../../../ui-foundation/kit/ErrorBoundary';
 import {AVATAR_ALIGN} from '../../../ui-foundation/theme/styleValues';
 import {useMessageAccessibilityLabel} from '../announcements/useMessageAccessibilityLabel';
 import {ChatBubble, type ChatBubbleProps} from '../bubble/ChatBubble';
@@ -48,14 +53,44 @@ const renderDay = (row: {currentMessage: ListEntry; previousMessage?: ListEntry}
   <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
 );
 
-/** One entry of the list, upright within the list that stands on its head. */
+const report = (error: Error) =>
+  Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'A message could not be drawn', error);
+
+/** One entry of the list, upright within the list that stands on its head. One that cannot be drawn says what it is. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
+  const {currentMessage} = props;
   return (
     <View style={UPSIDE_DOWN}>
-      <RowContent {...props} />
+      <ErrorBoundary
+        subject={currentMessage}
+        onError={report}
+        renderFallback={() => <PlainMessage {...props} />}
+      >
+        <RowContent {...props} />
+      </ErrorBoundary>
     </View>
   );
 }, needsNoRedraw);
+
+/** The bare words of a message, or the name of what it carries. */
+function PlainMessage({currentMessage, getUserType}: MessageRowProps) {
+  const {text, attachment, mediaAttachments} = currentMessage.messagePayload ?? {};
+  const position = isUser(getUserType(currentMessage.sender)) ? 'right' : 'left';
+  const words = toPlainText(text);
+  return (
+    <View style={styles.plainMessage}>
+      {words ? (
+        <ChatTextBubble position={position} currentMessage={{...currentMessage, text: words}} />
+      ) : (
+        <AttachmentName
+          type={(attachment ?? mediaAttachments?.[0])?.type}
+          currentMessage={currentMessage}
+          position={position}
+        />
+      )}
+    </View>
+  );
+}
 
 /** Nothing is drawn before the conversation is loaded. */
 function RowContent(props: MessageRowProps) {

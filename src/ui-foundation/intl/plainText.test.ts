@@ -1,0 +1,20 @@
+import {expect, test} from 'vitest';
+import {toPlainText} from './plainText';
+
+test.each([
+  ['<p>one</p> <p>two<br>three</p>', 'one\ntwo\nthree'],
+  ['I <3 this', 'I <3 this'],
+  ['a < b, c > d', 'a < b, c > d'],
+  [{en: 'Hello'}, ''],
+])('%j reads %j', (text, plain) => {
+  expect(toPlainText(text)).toBe(plain);
+});
+
+test.each([['<p '], ['<p> '], [' '], ['\n '], ['<'], ['&']])(
+  'a million characters of %j are read at once',
+  part => {
+    const start = performance.now();
+    toPlainText(`<b>${part.repeat(1_000_000 / part.length)}`);
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);

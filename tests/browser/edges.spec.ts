@@ -1,0 +1,51 @@
+import {expect, test} from './test';
+
+/** The conversation that the user was in last. */
+const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+const textMessage = (id: string, messagePayload: object) => ({
+  id: `event-${id}`,
+  conversationId: undefined as string | undefined,
+  sender: 'P_7',
+  payload: {
+    type: 'NEW_MESSAGE',
+    messageId: id,
+    chatMessage: {id, sender: 'P_7', creationTime: Date.now(), messagePayload},
+  },
+});
+
+test('a message that nobody could draw takes no other from the screen', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await expect(page.getByRole('textbox')).toBeVisible();
+  const {conversationId} = await dev<{conversationId: string}>('say', {text: 'Before them all'});
+  const odd = {
+    quoted: {text: `${'>'.repeat(2000)} Quoted`, markdownText: true},
+    nested: {text: `${'<b>'.repeat(1500)}Deep down`},
+    record: {text: {en: 'Hello'}, attachment: {type: 'CARD', templateType: true, buttons: 'none'}},
+    events: {events: [null], text: 'With an empty event'},
+    nulls: {text: 'Without links', textEntities: null, attachment: null, quickReplies: null},
+    entities: {
+      text: 'With odd links',
+      textEntities: [null, {url: 7}, 'x'],
+      quickReplies: {quickReplies: 'yes'},
+    },
+  };
+  for (const [id, messagePayload] of Object.entries(odd)) {
+    await dev('event', {userId: 'C_42', event: {...textMessage(id, messagePayload), conversationId}});
+  }
+  await dev('say', {text: 'After them all'});
+  for (const text of [
+    'Before them all',
+    /Deep down/,
+    'With an empty event',
+    'Without links',
+    'With odd links',
+    'After them all',
+  ]) {
+    await expect(page.getByText(text).last()).toBeAttached();
+  }
+});
