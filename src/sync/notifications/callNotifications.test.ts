@@ -38,7 +38,7 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
     {},
     {post: [`${LEAVE}..%2F..%2Flivechat%2Fconversation%2FdeleteAll`]},
   ],
-])('%s', (_, data, {isInCall, openId}, expected) => {
+])('%s', async (_, data, {isInCall, openId}, expected) => {
   const calls: Record<string, unknown[]> = {};
   const note =
     (name: string) =>
@@ -64,6 +64,6 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
     audioOnly: 'true',
     ...data,
   });
-  expect(calls).toMatchObject(expected);
+  await vi.waitFor(() => expect(calls).toMatchObject(expected));
   expect(Object.keys(calls).sort()).toEqual(Object.keys(expected).sort());
 });

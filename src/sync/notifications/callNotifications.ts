@@ -1,6 +1,6 @@
 import type {ConversationId, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
-import {pathSegment, restClient} from '../../core/rest/restClient';
+import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
 import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getNativeState} from '../../state/rootState';
@@ -30,9 +30,9 @@ interface LeftCall {
 }
 
 async function leaveCall({conversationId, context}: LeftCall): Promise<void> {
-  await restClient.post(`/video-chat/conversation/leave/${pathSegment(conversationId)}`, undefined, {
-    context,
-  });
+  const path = `/video-chat/conversation/leave/${pathSegment(conversationId)}`;
+  // The session may end with the call, and must not take the request along.
+  await restClient.post(path, undefined, {context: context ?? (await getSessionContext())});
 }
 
 /** Ends a call on the server, or declines it. Nobody waits for it, nor hears of its failure. */

@@ -2,6 +2,8 @@ import {useEffect, useRef} from 'react';
 import {line} from './line';
 
 const COLOURS = ['#3d6b5c', '#7a5230', '#44507a'];
+/** As slow as a camera on a bad line. */
+const PICTURE_INTERVAL = 60;
 const fill = {position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover'} as const;
 
 /** What somebody on the line sends: the user's camera, or an agent who moves. */
@@ -33,8 +35,11 @@ function AgentPicture({name}: {name: string}) {
     const {width, height} = pen.canvas;
     const colour = COLOURS[Number(name.at(-1)) % COLOURS.length];
     let frame = 0;
+    let drawn = 0;
     const draw = (now: number) => {
       frame = requestAnimationFrame(draw);
+      if (now - drawn < PICTURE_INTERVAL) return;
+      drawn = now;
       const sway = Math.sin(now / 700) * 12;
       const mouth = 4 + Math.abs(Math.sin(now / 130)) * 8;
       pen.fillStyle = colour;

@@ -1,0 +1,161 @@
+import type {Page} from '@playwright/test';
+import {findChromium} from '../../dev/chromium.mjs';
+import type {RecordedRequest} from '../../dev/server/world/record';
+import {expect, test} from './test';
+
+test.use({
+  permissions: ['camera', 'microphone'],
+  launchOptions: {
+    executablePath: findChromium(),
+    args: ['--use-fake-device-for-media-stream=device-count=2', '--use-fake-ui-for-media-stream'],
+  },
+});
+
+const line = (page: Page) => page.evaluate(() => window.host?.line.state());
+const control = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** The host hears of each step of a call once, and in order. */
+const expectCallEvents = (page: Page, ...types: string[]) =>
+  expect
+    .poll(() =>
+      page.evaluate(() =>
+        window.host?.events.filter(({group}) => group === 'VIDEO_CALL').map(({type}) => type),
+      ),
+    )
+    .toEqual(types.map(type => `VIDEO_CALL_${type}`));
+
+async function pressVideoCall(page: Page): Promise<void> {
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await page.getByRole('button', {name: 'Video call'}).click();
+}
+
+const expectConnected = (page: Page) => expect(control(page, 'Select audio device')).toBeVisible();
+
+test.beforeEach(async ({page, openMessenger}, {title}) => {
+  if (title.includes('closed')) return;
+  await openMessenger({user: 'ida'});
+  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+});
+
+test('the user talks with an agent, shows something, and goes on writing beside the small call', async ({
+  page,
+}) => {
+  await pressVideoCall(page);
+  await expect(page.getByText('Connecting...')).toBeVisible();
+  await expectConnected(page);
+
+  await control(page, 'Mic Off').click();
+  await control(page, 'Camera Off').click();
+  await expect(control(page, 'Mic On')).toBeVisible();
+  await expect(control(page, 'Camera On')).toBeVisible();
+  expect(await line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
+  await expect.poll(async () => (await line(page))?.heard).toBeGreaterThan(0);
+  const camera = (await line(page))?.camera;
+  await control(page, 'Switch Camera').click();
+  await expect.poll(async () => (await line(page))?.camera).not.toBe(camera);
+
+  await page.evaluate(() => window.host?.line.muteUser());
+  await expect(control(page, 'Mic Off')).toBeVisible();
+  await page.evaluate(() => window.host?.line.refuse());
+  await control(page, 'Mic Off').click();
+  await expect(control(page, 'Mic Off')).toBeVisible();
+  expect(await line(page)).toMatchObject({isMicrophoneInUse: false});
+
+  await control(page, 'Minimize screen').click();
+  const smallCall = page.getByRole('button', {name: 'video call minimized view'});
+  await page.getByPlaceholder('Write a message').fill('It is this one');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByTestId('It is this one')).toBeVisible();
+  const {x = 0, y = 0} = (await smallCall.boundingBox()) ?? {};
+  await page.mouse.move(x + 50, y + 90);
+  await page.mouse.down();
+  for (const way of [0.05, 0.5, 1]) {
+    await page.mouse.move(x + 50 + way * 250, y + 90 + way * 500);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await page.mouse.up();
+  await expect.poll(async () => (await smallCall.boundingBox())?.x).toBeGreaterThan(250);
+  await smallCall.click();
+
+  await control(page, 'End Video Call').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  expect(await line(page)).toMatchObject({
+    isConnected: false,
+    isMicrophoneInUse: false,
+    isCameraInUse: false,
+  });
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+});
+
+for (const os of ['android', 'ios']) {
+  test(`a call that comes in while the messenger is closed is answered on the phone: ${os}`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
+    await openMessenger({user: 'ida', os});
+    await page.evaluate(() => window.host?.close());
+    await dev('call', {do: 'ring'});
+    await control(page, 'Answer').click();
+    await expect(control(page, 'End Video Call')).toBeVisible();
+    await expect.poll(async () => (await line(page))?.isConnected).toBe(true);
+
+    await dev('call', {do: 'ring audio'});
+    await control(page, 'Decline').click();
+    await expect
+      .poll(async () =>
+        (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/leave/')),
+      )
+      .toHaveLength(1);
+    expect(await line(page)).toMatchObject({isConnected: true});
+
+    await control(page, 'Minimize screen').click();
+    await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  });
+}
+
+test('who hangs up before the server knows the call leaves no agent ringing', async ({page, dev}) => {
+  await dev('respond', {path: '/video-chat/conversation/initiate', delay: 1500, arrivesLate: true});
+  await pressVideoCall(page);
+  await control(page, 'End Video Call').click();
+  const leaves = async () =>
+    (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/leave/')).length;
+  await expect.poll(leaves).toBe(2);
+});
+
+test.describe('a call ends for both, whoever ends it', () => {
+  const endings: Record<
+    string,
+    (page: Page, dev: (handle: string, body?: object) => Promise<unknown>) => unknown
+  > = {
+    'the agent hangs up': (_, dev) => dev('call', {do: 'hangUp'}),
+    'the line breaks': page => page.evaluate(() => window.host?.line.breakLine()),
+    'the host closes the messenger': page => page.evaluate(() => window.host?.command('closeMessenger')),
+    'the user signs out': page => page.evaluate(() => window.host?.command('logout')),
+  };
+  for (const [name, end] of Object.entries(endings)) {
+    test(name, async ({page, dev}) => {
+      await pressVideoCall(page);
+      await expectConnected(page);
+      await control(page, 'Camera Off').click();
+      await expect(control(page, 'Camera On')).toBeVisible();
+      await end(page, dev);
+      await expect.poll(() => line(page)).toMatchObject({isConnected: false, isCameraInUse: false});
+      await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+      const whoLeft = async () =>
+        (await dev<RecordedRequest[]>('requests'))
+          .filter(({path}) => path.includes('/leave/'))
+          .map(({headers}) => headers['x-user-id']);
+      await expect.poll(whoLeft).toEqual(['C_ida']);
+    });
+  }
+});
+
+test('a call that fails says so, once', async ({page, dev}) => {
+  await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
+  await pressVideoCall(page);
+  await expect(page.getByText('Sorry, we could not connect the call.')).toBeVisible();
+  await page.getByText('Close', {exact: true}).click();
+  await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED');
+});
