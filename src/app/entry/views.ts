@@ -10,6 +10,9 @@ import {KnowledgeBase} from '../../knowledge-base/category/KnowledgeBase';
 import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
 import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
 import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
+import {MediaPreview} from '../../media/preview/MediaPreview';
+import {PhotoMedia} from '../../media/views/PhotoMedia';
+import {VideoMedia} from '../../media/views/VideoMedia';
 import {AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {
@@ -45,7 +48,11 @@ Object.assign(ChatboxRegistry, {
   KBArticle: () => ({component: KBArticle}),
   LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
 });
-Object.assign(GenericComponentsRegistry, {MediaPreview: placeholderScene(SCENE_NAMES.MediaPreview)});
+Object.assign(GenericComponentsRegistry, {
+  MediaPreview: () => ({component: MediaPreview}),
+  PhotoMedia: () => ({component: PhotoMedia}),
+  VideoMedia: () => ({component: VideoMedia}),
+});
 Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
 
 // What messages carry, by its type. Whatever has no view yet is named in words.

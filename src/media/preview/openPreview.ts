@@ -13,6 +13,8 @@ export interface MediaPreviewParams {
   mediaIndex?: number;
   /** The server has the files, so they can be downloaded. */
   isReady?: boolean;
+  /** The user has written the message: files that the server doesn't have yet open where they are. */
+  isOwnMessage?: boolean;
   currentMessage?: ChatMessage;
   /** From the id of an item to what went wrong with its upload. */
   mediaErrorMap?: Readonly<Record<string, unknown>>;

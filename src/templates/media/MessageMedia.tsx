@@ -14,6 +14,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import type {MessagePosition} from '../types';
 
 interface MessageMediaProps {
   attachment: Attachment;
@@ -21,6 +22,7 @@ interface MessageMediaProps {
   mediaAttachments?: readonly Attachment[];
   mediaIndex?: number;
   currentMessage?: ChatMessage;
+  position?: MessagePosition;
   mediaStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   mediaErrorMap?: Readonly<Record<string, unknown>>;
@@ -61,6 +63,7 @@ export const MessageMedia = memo(function MessageMedia({
   mediaAttachments,
   mediaIndex = 0,
   currentMessage,
+  position,
   mediaStyle,
   containerStyle,
   mediaErrorMap,
@@ -77,6 +80,7 @@ export const MessageMedia = memo(function MessageMedia({
     openMediaPreview(mediaAttachments?.length ? getMediaPayload(mediaAttachments) : [item], {
       mediaIndex,
       currentMessage,
+      isOwnMessage: position === 'right',
       mediaErrorMap,
       mediaAccessibilityRef: button,
       ...extra,

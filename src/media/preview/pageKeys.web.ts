@@ -1,0 +1,22 @@
+import {useEffect} from 'react';
+import {layoutDirection} from '../../platform/layoutDirection';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
+
+/** The arrow keys turn pages, except where they move a slider. */
+export function usePageKeys(turn: (step: 1 | -1) => void): void {
+  const latest = useLatest(turn);
+  const isFocused = useIsSceneFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const onKeyDown = (event: KeyboardEvent) => {
+      const isForward = event.key === (layoutDirection.isRTLNow() ? 'ArrowLeft' : 'ArrowRight');
+      if (!isForward && !/^Arrow(Left|Right)$/.test(event.key)) return;
+      if (event.defaultPrevented || event.target instanceof HTMLInputElement) return;
+      event.preventDefault();
+      latest.current(isForward ? 1 : -1);
+    };
+    window.addEventListener('keydown', onKeyDown);
+    return () => window.removeEventListener('keydown', onKeyDown);
+  }, [isFocused, latest]);
+}
