@@ -18,7 +18,7 @@ async function signIn(page: Page, dev: Dev, id: string): Promise<void> {
 }
 
 const write = async (page: Page, text: string) => {
-  await page.getByRole('textbox').fill(text);
+  await page.getByPlaceholder('Write a message').fill(text);
   await page.getByRole('button', {name: 'Send Message'}).click();
 };
 
