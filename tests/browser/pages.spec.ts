@@ -92,7 +92,11 @@ for (const [kind, last, requests] of [
   ['15 of 40 articles', 40, 2],
   ['40 workflows', 40, 3],
 ] as const) {
-  test(`the whole list of "${kind}" ends with the ${last}th`, async ({page, dev, openMessenger}) => {
+  test(`the whole list of "${kind}" ends with the ${last}th, which opens`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
     await openMessenger({landing: 'NEW_CONVERSATION', skin: 'MODERN'});
     await say(dev, kind);
     await seeAll(page).click();
@@ -103,6 +107,8 @@ for (const [kind, last, requests] of [
       await expect(rows).toHaveCount(last, {timeout: 500});
     }).toPass();
     expect(await requestsTo(dev, '/search-entities')).toHaveLength(requests);
+    await rows.last().click();
+    await expect(page.locator('iframe')).toHaveCount(1);
   });
 }
 

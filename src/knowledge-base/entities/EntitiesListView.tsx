@@ -1,3 +1,4 @@
+import {useCallback} from 'react';
 import {View} from 'react-native';
 import {ConversationHeader} from '../../conversation/header/ConversationHeader';
 import type {ConversationId} from '../../core/records';
@@ -6,6 +7,7 @@ import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
 import {type EntitiesAttachment, getFallbackButtonType} from '../../templates/entities/entityTypes';
 import {useEntityClick} from '../../templates/entities/useEntityClick';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
@@ -59,7 +61,14 @@ export function EntitiesListView({attachment, conversationId}: EntitiesListViewP
 function Entities({attachment, conversationId}: EntitiesListViewProps) {
   const query = useEntitiesQuery(attachment, conversationId);
   const {data, hasMore, isLoading, isFailed, isLoadingMore, isFailedLoadingMore} = query;
-  const onAction = useEntityClick({attachment, conversationId});
+  const latest = useLatest({data, openEntity: useEntityClick({attachment, conversationId})});
+  const onAction = useCallback(
+    (pressed: {id?: string}) => {
+      const {openEntity, data: entities} = latest.current;
+      openEntity(entities.find(({id}) => id === pressed.id) ?? pressed);
+    },
+    [latest],
+  );
   const pagingProps = useNextPageOnScroll(query);
   const {ifLandscape} = useIfLandscape();
   const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
@@ -80,7 +89,7 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
         {...pagingProps}
         data={data}
         keyExtractor={({id}, index) => id ?? String(index)}
-        renderRow={({id, title, subtitle, imageUrl, gwId, type}) => (
+        renderRow={({id, title, subtitle, imageUrl, type}) => (
           <ErrorBoundary>
             <EntityCell
               id={id}
@@ -88,7 +97,7 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
               subtitle={subtitle}
               imageUrl={imageUrl}
               type={type ?? getFallbackButtonType(attachment.entityType)}
-              onAction={entity => onAction({...entity, title, gwId})}
+              onAction={onAction}
             />
           </ErrorBoundary>
         )}
