@@ -4,7 +4,7 @@ import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
+import {hasNoItems, insertIf} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
 
 export interface AppHandshakeRequest {
@@ -51,12 +51,6 @@ async function buildRequest(
   };
 }
 
-/** A network's sign-in page may answer in the server's place. */
-function readRecord<Body extends LooseRecord>(body: Body): Body {
-  if (!isPlainRecord(body)) throw new Error('The answer is not that of a chat server');
-  return body;
-}
-
 async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {
   if (!request.appId) return Promise.reject();
   const response = await restClient.post<HandshakeDetailsRecord>(
@@ -64,9 +58,10 @@ async function executeAppHandshake(request: AppHandshakeRequest): Promise<Handsh
     request,
     {
       headers: {'x-chat-skin': currentClient.getSkin() ?? 'CLASSIC'},
+      expects: 'record',
     },
   );
-  return readRecord(response.data);
+  return response.data;
 }
 
 /** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */
@@ -90,6 +85,7 @@ export async function getApplication({appId}: ChatSettings): Promise<Application
   if (!appId) return Promise.reject();
   const response = await restClient.get<ApplicationConfigRecord>(
     `/livechat/handshake/application/${pathSegment(appId)}`,
+    {expects: 'record'},
   );
-  return readRecord(response.data);
+  return response.data;
 }

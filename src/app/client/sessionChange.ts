@@ -12,6 +12,7 @@ import {
 } from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
+import {settleWithin} from '../../core/utils/settleWithin';
 import {to} from '../../core/utils/to';
 import {hostModules} from '../../platform/host/hostModules';
 import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
@@ -37,6 +38,9 @@ export const USER_TRANSITIONS = {
 } as const;
 
 type UserTransition = keyof typeof USER_TRANSITIONS;
+
+/** So many milliseconds the next session waits for what the server is still to hear of the one before. */
+const LONGEST_FAREWELL = 3000;
 
 /** Updates the profile when it is the signed-in user's own, else begins a session of the given user. */
 export async function updateUser(client: MessengerClient, givenUser: HostUser): Promise<void> {
@@ -150,7 +154,8 @@ async function changeSession(
   restSession.end();
   const forgotten = endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
-    await withdrawPushRegistrations(client, await endedSession);
+    // The next registration follows by itself, so a bad connection needn't keep the user waiting.
+    await settleWithin(LONGEST_FAREWELL, withdrawPushRegistrations(client, await endedSession));
     await forgotten;
     await cleanUp();
   });

@@ -25,16 +25,18 @@ const placeholderFor = (userId: UserId): ChatUser => ({
   userType: 'PARTNER',
 });
 
-/** Until then they stand on the screens without a name. Another session has nothing to do with them. */
-function* lookUpLater(senders: Sender[], tries: number) {
+type Resolve = (senders: Sender[], tries: number) => Generator;
+
+/** Until then they stand on the screens as they are known. Another session has nothing to do with them. */
+function* resolveLater(resolve: Resolve, senders: Sender[], tries: number) {
   const [isDue]: unknown[] = yield race([
     delay(askAgainAfter(tries), true),
     take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]),
   ]);
-  if (isDue) yield* resolveNewUsers(senders, tries + 1);
+  if (isDue) yield* resolve(senders, tries + 1);
 }
 
-function* lookUp(senders: Sender[], tries = 0) {
+function* lookUp(resolve: Resolve, senders: Sender[], tries: number) {
   try {
     const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
     const known = new Set(found.map(user => user.userId));
@@ -47,7 +49,7 @@ function* lookUp(senders: Sender[], tries = 0) {
     });
   } catch (error) {
     logWorkerFailure(error);
-    if (isPassingFailure(error)) yield spawn(guarded(lookUpLater), senders, tries);
+    if (isPassingFailure(error)) yield spawn(guarded(resolveLater), resolve, senders, tries);
   }
 }
 
@@ -60,10 +62,10 @@ export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generat
     asked.add(sender);
     return true;
   });
-  if (unknown.length > 0) yield* lookUp(unknown, tries);
+  if (unknown.length > 0) yield* lookUp(resolveNewUsers, unknown, tries);
 }
 
 /** Asks again for users who may have changed. */
-export function* resolveExistingUsers(senders: Sender | Sender[]) {
-  yield* lookUp([senders].flat());
+export function* resolveExistingUsers(senders: Sender | Sender[], tries = 0): Generator {
+  yield* lookUp(resolveExistingUsers, [senders].flat(), tries);
 }
