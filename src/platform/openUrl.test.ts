@@ -16,6 +16,7 @@ test.each([
   'data:text/html,<script>alert(1)</script>',
   'VBScript:x',
   'file:///etc/passwd',
+  'filesystem:https://a.example/temporary/1',
   'blob:https://a.example/1',
   'about:blank',
   'content://contacts',

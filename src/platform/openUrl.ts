@@ -5,6 +5,7 @@ const REFUSED_SCHEMES = new Set([
   'data',
   'vbscript',
   'file',
+  'filesystem',
   'blob',
   'about',
   'content',

@@ -4,7 +4,7 @@ import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {hasNoItems, insertIf} from '../../core/utils/objects';
+import {hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
 
 export interface AppHandshakeRequest {
@@ -51,6 +51,19 @@ async function buildRequest(
   };
 }
 
+/** Some servers count their users, and write the number. */
+const withTextId = <User>(user: User): User =>
+  isPlainRecord(user) && user.userId !== undefined ? {...user, userId: String(user.userId)} : user;
+
+function readHandshake(body: HandshakeDetailsRecord): HandshakeDetailsRecord {
+  const {chatUser, botUsers, ...details} = body;
+  return {
+    ...details,
+    ...insertIf(isPlainRecord(chatUser), {chatUser: withTextId(chatUser)}),
+    ...insertIf(Array.isArray(botUsers), {botUsers: botUsers?.map(withTextId)}),
+  };
+}
+
 async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {
   if (!request.appId) return Promise.reject();
   const response = await restClient.post<HandshakeDetailsRecord>(
@@ -61,7 +74,7 @@ async function executeAppHandshake(request: AppHandshakeRequest): Promise<Handsh
       expects: 'record',
     },
   );
-  return response.data;
+  return readHandshake(response.data);
 }
 
 /** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */

@@ -1,4 +1,5 @@
 import axios, {AxiosError} from 'axios';
+import {requestAdapters} from '../../platform/requestAdapters';
 import {LOG_GROUPS, Logger} from '../logger/logger';
 import {dropNulls} from '../utils/objects';
 import {addressOf, isSameOrigin, pathOf} from './addresses';
@@ -91,6 +92,8 @@ interface Request {
 
 const DEFAULT_TIMEOUT = 60000;
 
+axios.defaults.adapter = requestAdapters;
+
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:
  * a request to any other address carries only what its caller gave.
@@ -143,7 +146,14 @@ export class RestClient implements PlainRestClient {
     const notify = (report: (interceptor: ResponseInterceptor) => void) =>
       interceptors.response.forEach(guard(report));
     try {
-      const response = await send({...request, options: sent.options, address, path, signal});
+      const response = await send({
+        ...request,
+        options: sent.options,
+        address,
+        path,
+        signal,
+        staysWithServer: true,
+      });
       if (!isAnswer(response.data, options.expects)) throw notFromServer({method, path}, response);
       notify(interceptor => interceptor.onResponse?.(response, sent));
       return response;
@@ -173,9 +183,14 @@ const guard =
   };
 
 async function send(
-  request: Request & {address: string; path: string; signal: AbortSignal},
+  request: Request & {
+    address: string;
+    path: string;
+    signal: AbortSignal /** Nothing of the session may go where the server points. */;
+    staysWithServer?: boolean;
+  },
 ): Promise<RestResponse> {
-  const {method, address, path, body, options, signal} = request;
+  const {method, address, path, body, options, signal, staysWithServer} = request;
   const {headers, params, multipart, transformRequest, timeout = multipart ? 0 : DEFAULT_TIMEOUT} = options;
   try {
     const response = await axios.request({
@@ -186,6 +201,7 @@ async function send(
       params,
       timeout,
       signal,
+      ...(staysWithServer && {fetchOptions: {redirect: 'error'}}),
       ...(transformRequest && {transformRequest: [transformRequest]}),
     });
     return {

@@ -86,6 +86,12 @@ describe('headers', () => {
     expect(await getChatSessionToken('app')).toBe('token 1');
   });
 
+  test('and none to which the chat server points', async () => {
+    answer = {status: 307, headers: {location: `${addressOf(otherServer)}/elsewhere`}};
+    await expect(restClient.post('/livechat/moved', {a: 1})).rejects.toSatisfy(isNetworkError);
+    expect(received).toHaveLength(1);
+  });
+
   test('an upload is a form with a boundary, whatever its caller says', async () => {
     const file = new Blob(['picture'], {type: 'image/png'});
     const options = {multipart: true, headers: {'Content-Type': 'application/json'}};

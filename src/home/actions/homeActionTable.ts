@@ -1,5 +1,6 @@
 import {ACTION, type AnalyticsAction} from '../../core/analytics/actions';
 import {EVENT_TYPES, type ExternalEventType} from '../../core/events/externalEvents';
+import {changeLocaleLabel} from '../../shell/header/configuredActions';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
@@ -7,6 +8,9 @@ import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 const messages = defineMessages({
   conversationsClosed: 'All conversations have been closed',
   conversationsDeleted: 'All conversations have been deleted',
+  close: 'Close',
+  deleteMessage: 'Delete',
+  endSession: 'End Session',
 });
 
 /** What the home screen's header can offer. The values are the types of the brand's configuration. */
@@ -21,6 +25,8 @@ export type HomeActionType = keyof typeof ACTION_TYPES;
 
 interface ActionEntry {
   icon: string;
+  /** Where the brand has none. */
+  label: MessageDescriptor;
   tracked?: AnalyticsAction;
   /** What the host hears of the outcome. */
   successEvent?: ExternalEventType;
@@ -32,6 +38,7 @@ interface ActionEntry {
 export const homeActionTable: Readonly<Record<HomeActionType, ActionEntry>> = {
   CLOSE_ALL: {
     icon: ICON_NAMES.CLOSE_CONVERSATION,
+    label: messages.close,
     tracked: ACTION.CONVERSATIONS_CLOSED,
     successEvent: EVENT_TYPES.ALL_CONVERSATIONS_CLOSED,
     failureEvent: EVENT_TYPES.ALL_CONVERSATIONS_CLOSE_FAILED,
@@ -39,6 +46,7 @@ export const homeActionTable: Readonly<Record<HomeActionType, ActionEntry>> = {
   },
   DELETE_ALL: {
     icon: ICON_NAMES.DELETE,
+    label: messages.deleteMessage,
     tracked: ACTION.CONVERSATIONS_DELETED,
     successEvent: EVENT_TYPES.ALL_CONVERSATIONS_DELETED,
     failureEvent: EVENT_TYPES.ALL_CONVERSATIONS_DELETE_FAILED,
@@ -46,10 +54,11 @@ export const homeActionTable: Readonly<Record<HomeActionType, ActionEntry>> = {
   },
   CLEAR_SESSION: {
     icon: ICON_NAMES.TIMER,
+    label: messages.endSession,
     successEvent: EVENT_TYPES.ANONYMOUS_SESSION_CLEARED,
     failureEvent: EVENT_TYPES.ANONYMOUS_SESSION_CLEAR_FAILED,
   },
-  CHANGE_LOCALE: {icon: ICON_NAMES.LANGUAGE},
+  CHANGE_LOCALE: {icon: ICON_NAMES.LANGUAGE, label: changeLocaleLabel},
 };
 
 export const isHomeAction = (type: string | undefined): type is HomeActionType =>

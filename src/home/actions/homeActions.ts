@@ -1,6 +1,6 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {HeaderActionConfig, OtherConfigs} from '../../core/customisation/schema';
-import {joinActions, reorderActions} from '../../shell/header/configuredActions';
+import {joinActions, joinUpfrontTypes, reorderActions} from '../../shell/header/configuredActions';
 import type {HeaderAction} from '../../shell/header/runAction';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {type HomeActionType, homeActionTable, isHomeAction} from './homeActionTable';
@@ -17,10 +17,11 @@ const getHomeActions = (customization: OtherConfigs | undefined): HomeActionConf
     CustomizationConfig.getAllScreenActionsToShowByVariant(customization),
   ).filter((action): action is HomeActionConfig => isHomeAction(action.type));
 
-const getUpfrontActions = (customization: OtherConfigs | undefined): string[] => [
-  ...(CustomizationConfig.getAllScreenUpfrontActions(customization) ?? []),
-  ...(CustomizationConfig.getHomeScreenUpfrontActions(customization) ?? []),
-];
+const getUpfrontActions = (customization: OtherConfigs | undefined): string[] =>
+  joinUpfrontTypes(
+    CustomizationConfig.getAllScreenUpfrontActions(customization),
+    CustomizationConfig.getHomeScreenUpfrontActions(customization),
+  );
 
 /** What decides which actions make sense at the moment. */
 export interface HomeSurroundings {
@@ -62,12 +63,12 @@ export function getVisibleHomeActions(
   const visible = getHomeActions(customization)
     .filter(({type}) => isVisible(type, surroundings))
     .map(action => {
-      const {icon, successMessage} = homeActionTable[action.type];
+      const {icon, label, successMessage} = homeActionTable[action.type];
       return actionAdapter({
         successNotificationMessage: successMessage && formatMessage(successMessage),
         ...action,
         id: action.type,
-        label: getLabel(action),
+        label: getLabel(action) || formatMessage(label),
         iconConfig: {name: icon},
         isUpfront: upfrontTypes.includes(action.type),
       });

@@ -39,10 +39,10 @@ export function useCardButtonActions(buttons: readonly HomeCardButton[]): {onAct
       const press = (): LooseRecord | undefined => {
         switch (type) {
           case BUTTON_TYPES.OPEN_URL:
-            void open(url);
+            if (url) void open(url);
             return {url};
           case BUTTON_TYPES.DIAL:
-            void open(`tel:${phoneNumber}`);
+            if (phoneNumber) void open(`tel:${phoneNumber}`);
             return {phoneNumber};
           case BUTTON_TYPES.EXTERNAL:
             dispatch(conversationActions.sendExternalEvent({payload: {actionId: params}}));

@@ -15,8 +15,9 @@ import {
 } from '../../state/conversations/selectors';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
+import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {HandleHomeConversationAction} from './homeConversationActions';
 
 /** Whether the user may start a conversation at the moment, and if not, why. */
@@ -41,7 +42,7 @@ export function useSortedConversations(): SortedConversations {
 }
 
 interface NewConversationButtonState {
-  label: string | undefined;
+  label: string;
   disabled: boolean;
   lockReason?: string;
   /** Starts a conversation, or reopens the latest one where the brand wants that. It does not look at `disabled`. */
@@ -51,6 +52,7 @@ interface NewConversationButtonState {
 export function useNewConversationButton(onAction: HandleHomeConversationAction): NewConversationButtonState {
   const customization = useOtherConfigs();
   const getText = useFormattedDynamicMessage();
+  const {formatMessage} = useIntl();
   const {trackEvent} = useAnalyticsEventContext();
   const {isLocked, lockReason} = useIsNewConversationLocked();
   const openId = findLastActiveConversationId(useSortedConversations());
@@ -59,7 +61,9 @@ export function useNewConversationButton(onAction: HandleHomeConversationAction)
   const mayReopen = Boolean(atLimit?.replaceNewConversationButton);
   const isReopening = isLocked && mayReopen;
   const button = CustomizationConfig.getNewConversationButton(customization);
-  const label = getText(isReopening ? {...button, ...atLimit} : button, 'label');
+  const label =
+    getText(isReopening ? {...button, ...atLimit} : button, 'label') ||
+    formatMessage(A11Y_MESSAGES.a11y_liveChat);
 
   const onClick = useCallback(
     (payload: LooseRecord = {}) => {

@@ -2,10 +2,12 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {toPoints} from '../../ui-foundation/kit/styleUtils';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 
@@ -21,8 +23,10 @@ export function BrandLogo() {
   const url = useThemedMediaUrl()(header, 'logo');
   const {imageDimensions} = useImageDimensions({url: header.logo ? url : undefined});
 
+  const {width: messengerWidth} = useMessengerLayout();
+
   if (!header.logo) return null;
-  const {width} = variables;
+  const width = toPoints(variables.width, messengerWidth);
   const height =
     imageDimensions?.width && imageDimensions.height
       ? (width * imageDimensions.height) / imageDimensions.width

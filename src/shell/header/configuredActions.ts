@@ -1,5 +1,11 @@
 import type {ActionsByVariant, HeaderActionConfig} from '../../core/customisation/schema';
 import {isPlainRecord} from '../../core/utils/objects';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+
+/** The languages' own list has the same title. */
+export const {reopenLanguageDirectionTitle: changeLocaleLabel} = defineMessages({
+  reopenLanguageDirectionTitle: 'Language Update',
+});
 
 /** The variant of the messenger that every app is. */
 const VARIANT = 'ANY';
@@ -18,6 +24,10 @@ export function joinActions(
   const own = actionsOf(ofScreen);
   return [...own, ...actionsOf(ofAllScreens).filter(({type}) => !own.some(action => action.type === type))];
 }
+
+/** The types of the actions that stand in the header itself. What is no list names none. */
+export const joinUpfrontTypes = (...configured: unknown[]): string[] =>
+  configured.flatMap(types => (Array.isArray(types) ? types : []));
 
 /** Those that stand in the header itself come first, in the order in which the brand names them. */
 export function reorderActions<Action extends {type?: string}>(

@@ -4,11 +4,12 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
 import type {SheetAction} from '../sheets/actions';
 import {useToastContext} from '../toasts/ToastContext';
 
-const messages = defineMessages({info: 'Info'});
+const messages = defineMessages({info: 'Info', cancel: 'Cancel', yes: 'Yes'});
 
 /** An action of a header or of its menu, as the brand has configured it and with what the header adds. */
 export interface HeaderAction extends HeaderActionConfig, SheetAction {
@@ -96,17 +97,21 @@ export function useHomeActionConfirmation<Action extends HeaderAction>({
   onConfirm: HandleHeaderAction<Action>;
 }): HandleHeaderAction<Action> {
   const getText = useFormattedDynamicMessage();
+  const {formatMessage} = useIntl();
   return useCallback(
     (action, context = {}) => {
       context.navigation?.popToRoot();
-      showAlert(getText(action, 'confirmationTitle'), getText(action, 'confirmationDescription'), [
-        {title: getText(action, 'confirmationCancelButtonLabel'), type: ALERT_ACTION_TYPES.CANCEL},
+      const textOf = (field: string, message: MessageDescriptor) =>
+        getText(action, field) || formatMessage(message);
+      const title = getText(action, 'confirmationTitle') || action.label;
+      showAlert(title, getText(action, 'confirmationDescription'), [
+        {title: textOf('confirmationCancelButtonLabel', messages.cancel), type: ALERT_ACTION_TYPES.CANCEL},
         {
-          title: getText(action, 'confirmationButtonLabel'),
+          title: textOf('confirmationButtonLabel', messages.yes),
           onPress: () => onConfirm(action, {...context, shouldHideModal: false}),
         },
       ]);
     },
-    [getText, onConfirm],
+    [getText, formatMessage, onConfirm],
   );
 }

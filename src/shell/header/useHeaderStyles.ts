@@ -5,6 +5,7 @@ import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {toPoints} from '../../ui-foundation/kit/styleUtils';
 
 /** The status bar needs a little air below it on iOS. */
 const EXTRA_INSET = 15;
@@ -43,12 +44,13 @@ export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
 } {
   const {isMessengerRenderedAsFullView: isFullView} = useHeaderConfig();
   const {isLandscape} = useOrientation();
-  const layoutTop = useMessengerLayout().insets?.top;
+  const {insets, height: messengerHeight} = useMessengerLayout();
+  const layoutTop = insets?.top;
 
   return useMemo(() => {
     const inset = headerInset({isFullView, isLandscape, layoutTop});
-    const headerHeight = headerVariables.minHeight + inset;
+    const headerHeight = toPoints(headerVariables.minHeight, messengerHeight) + inset;
     const height = {minHeight: headerHeight, paddingTop: headerVariables.paddingTop + inset};
     return {headerStyles: [ownStyle, height, isLandscape && headerVariables.landscape], headerHeight};
-  }, [isFullView, isLandscape, layoutTop, ownStyle]);
+  }, [isFullView, isLandscape, layoutTop, messengerHeight, ownStyle]);
 }

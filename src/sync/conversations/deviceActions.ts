@@ -6,16 +6,25 @@ import {saveConversationTranscript} from './transcript';
 /** These schemes stand without slashes. Any other address without them is a web address. */
 const HAS_SCHEME = /:\/\/|^\s*(mailto|tel|sms|geo):/i;
 
+/** What a button lacks must not become part of an address. */
+function required(value: unknown): string {
+  if (!value) throw new Error('The button says neither address nor number');
+  return String(value);
+}
+
 async function open(url: string): Promise<void> {
   if (!(await openUrl(url))) throw new Error('The device cannot open this address');
 }
 
 const tasks: Record<
   string,
-  (payload: {url: string; phoneNumber: string; conversationId: string}) => Promise<void>
+  (payload: {url?: string; phoneNumber?: string; conversationId: string}) => Promise<void>
 > = {
-  [TYPES.OPEN_URL]: ({url}) => open(HAS_SCHEME.test(url) ? url : `http://${url}`),
-  [TYPES.DIAL]: ({phoneNumber}) => open(`tel:${phoneNumber}`),
+  [TYPES.OPEN_URL]: async ({url}) => {
+    const address = required(url);
+    await open(HAS_SCHEME.test(address) ? address : `http://${address}`);
+  },
+  [TYPES.DIAL]: async ({phoneNumber}) => open(`tel:${required(phoneNumber)}`),
   [TYPES.CONVERSATION_SAVE]: ({conversationId}) => saveConversationTranscript(conversationId),
 };
 

@@ -32,10 +32,10 @@ export function toReceivedMessage(
   conversationId: ConversationId | undefined,
 ): ChatMessage | undefined {
   return ChatMessageFactory.makeSent().makeMessage({
-    messageId: id,
+    messageId: asText(id),
     messagePayload: readPayload(messagePayload),
     conversationId,
-    sender,
+    sender: asText(sender),
     creationTime,
     clientMessageId,
   });

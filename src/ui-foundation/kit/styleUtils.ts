@@ -50,3 +50,7 @@ export const ifIphoneWithDynamicIsland = <Value, Otherwise>(
 /** Iphones whose screen reaches to the edges, with a notch or an island cut into it. */
 export const ifDeviceWithBazel = <Value, Otherwise>(value: Value, otherwise: Otherwise): Value | Otherwise =>
   isIPhoneX() || isIPhoneWithDynamicIsland() ? value : otherwise;
+
+/** A size that a brand may also give as a share of the whole, such as "20%". */
+export const toPoints = (size: number | string, whole = 0): number =>
+  typeof size === 'number' ? size : (whole * Number.parseFloat(size)) / 100;

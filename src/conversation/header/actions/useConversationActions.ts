@@ -16,9 +16,9 @@ import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {appServices} from '../../../sync/appServices';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
-import {useFormattedDynamicMessage} from '../../../ui-foundation/intl/IntlProvider';
+import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {resolveConversationId} from '../../containers/useConversationState';
-import type {ConversationActionType} from './conversationActionTable';
+import {type ConversationActionType, conversationActionTable} from './conversationActionTable';
 import {useConversationCallSupport} from './useConversationCallSupport';
 import {type ConversationHeaderAction, getVisibleActions} from './visibleActions';
 
@@ -70,6 +70,7 @@ function useOperations(conversationId: ConversationId): Record<ConversationActio
 export function useConversationActions(conversationId: ConversationId = '') {
   const customization = useOtherConfigs();
   const getText = useFormattedDynamicMessage();
+  const {formatMessage} = useIntl();
   const resolvedId = useSelector((state: RootState) => resolveConversationId(state, conversationId));
   // Each message changes the conversation, and hardly ever these two.
   const isClosed = useSelector((state: RootState) =>
@@ -91,7 +92,11 @@ export function useConversationActions(conversationId: ConversationId = '') {
     isCallInProgress: useIsCallInProgress(),
     ...useConversationCallSupport(conversationId),
   };
-  const actions = getVisibleActions(customization, surroundings, action => getText(action, 'label'));
+  const actions = getVisibleActions(
+    customization,
+    surroundings,
+    action => getText(action, 'label') || formatMessage(conversationActionTable[action.type].label),
+  );
   const operations = useOperations(conversationId);
   return {
     actions,

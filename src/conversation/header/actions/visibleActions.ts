@@ -1,6 +1,6 @@
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {HeaderActionConfig, OtherConfigs} from '../../../core/customisation/schema';
-import {joinActions, reorderActions} from '../../../shell/header/configuredActions';
+import {joinActions, joinUpfrontTypes, reorderActions} from '../../../shell/header/configuredActions';
 import type {HeaderAction} from '../../../shell/header/runAction';
 import {
   type ConversationActionType,
@@ -20,10 +20,11 @@ export const getConversationActions = (customization: OtherConfigs | undefined):
     CustomizationConfig.getAllScreenActionsToShowByVariant(customization),
   ).filter((action): action is ConversationActionConfig => isConversationAction(action.type));
 
-export const getUpfrontActions = (customization: OtherConfigs | undefined): string[] => [
-  ...(CustomizationConfig.getAllScreenUpfrontActions(customization) ?? []),
-  ...(CustomizationConfig.getConversationScreenUpfrontActions(customization) ?? []),
-];
+export const getUpfrontActions = (customization: OtherConfigs | undefined): string[] =>
+  joinUpfrontTypes(
+    CustomizationConfig.getAllScreenUpfrontActions(customization),
+    CustomizationConfig.getConversationScreenUpfrontActions(customization),
+  );
 
 /** What decides which actions make sense at the moment. */
 export interface ActionSurroundings {
@@ -58,7 +59,7 @@ export const actionAdapter = (action: ConversationHeaderAction): ConversationHea
 export function getVisibleActions(
   customization: OtherConfigs | undefined,
   surroundings: ActionSurroundings,
-  getLabel: (action: HeaderActionConfig) => string | undefined,
+  getLabel: (action: ConversationActionConfig) => string | undefined,
 ): ConversationHeaderAction[] {
   const upfrontTypes = getUpfrontActions(customization);
   const visible = getConversationActions(customization)
