@@ -99,7 +99,7 @@ function FormView({
 }: FormProps) {
   const intl = useIntl();
   const fields = useMemo(
-    () => givenFields.filter(({type, fieldName}) => fieldName && getFormFieldComponent(type)),
+    () => givenFields.filter(field => field?.fieldName && getFormFieldComponent(field.type)),
     [givenFields],
   );
   const {state, change} = useFormState({

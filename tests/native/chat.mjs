@@ -15,5 +15,12 @@ await phone.press(/^Send Message/);
 await phone.see(/^A new question/);
 await phone.see(/^I am not sure/);
 
-console.log(`${os}: the chat answers`);
+await phone.type(/^First name/, 'Ida');
+await phone.type(/^E-mail/, 'ida@example.com');
+await phone.type(/^Phone/, '07700 900123');
+await phone.see(/\+44 7700900123/);
+await phone.press(/^Send$/);
+await phone.see(/^Thank you, we have your details/);
+
+console.log(`${os}: the chat answers, and takes a form`);
 process.exit();

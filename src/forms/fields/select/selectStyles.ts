@@ -20,7 +20,7 @@ export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, 
 
     sheet: {flex: 1},
     header: {flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 12},
-    headerSide: {minWidth: 72, minHeight: 44, justifyContent: 'center'},
+    headerSide: {minWidth: 72, minHeight: 44, alignItems: 'flex-start', justifyContent: 'center'},
     headerEnd: {alignItems: 'flex-end'},
     title: {...textTypes.headline_XS_bold, flex: 1, color: colors.textPrimary, textAlign: 'center'},
     headerButton: {...textTypes.body_S_light, color: colors.textLink},

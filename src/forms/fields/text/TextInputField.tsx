@@ -99,8 +99,8 @@ export const TextInputField = memo(function TextInputField({
   };
 
   const change = (event: TextInputChangeEvent) => {
-    // Android moves the list while the text grows.
-    if (platform.isAndroid) later(1, scroll);
+    // Android moves the list while the text gets more lines.
+    if (platform.isAndroid && multiline) later(1, scroll);
     const typed = isNumeric ? toLatinDigits(event.nativeEvent.text) : event.nativeEvent.text;
     if (formatText) noteEdit(event);
     onChange(fieldName, formatText ? formatText(typed, text, format) : typed);
