@@ -1,5 +1,5 @@
 import {MissingPackageError} from './missingPackage';
-import type {MediaPickerOptions, MediaPickerResult} from './services';
+import type {MediaPickerOptions, MediaPickerResult, PickedMedia} from './services';
 
 type Pick = (options: object, callback?: (result: MediaPickerResult) => void) => Promise<MediaPickerResult>;
 
@@ -16,10 +16,36 @@ function loadPackage(): ImagePickerPackage {
   }
 }
 
-export async function openMediaPicker(options: MediaPickerOptions = {}): Promise<MediaPickerResult> {
-  return loadPackage().launchImageLibrary({mediaType: 'photo', selectionLimit: 1, ...options});
+interface ThumbnailPackage {
+  createThumbnail(options: {url: string; format: 'jpeg'}): Promise<{path: string}>;
 }
 
-export async function openCamera(options: MediaPickerOptions = {}): Promise<MediaPickerResult> {
-  return loadPackage().launchCamera({mediaType: 'photo', ...options});
+function loadThumbnailPackage(): ThumbnailPackage | undefined {
+  try {
+    return require('react-native-create-thumbnail');
+  } catch {
+    return undefined;
+  }
 }
+
+/** Without the optional package, or when it fails, a video goes without a picture. */
+async function withThumbnail(asset: PickedMedia): Promise<PickedMedia> {
+  if (!asset.type?.startsWith('video/')) return asset;
+  try {
+    const thumbnail = await loadThumbnailPackage()?.createThumbnail({url: asset.uri, format: 'jpeg'});
+    return thumbnail ? {...asset, thumbnailUrl: thumbnail.path} : asset;
+  } catch {
+    return asset;
+  }
+}
+
+async function withThumbnails(picking: Promise<MediaPickerResult>): Promise<MediaPickerResult> {
+  const result = await picking;
+  return result.assets ? {...result, assets: await Promise.all(result.assets.map(withThumbnail))} : result;
+}
+
+export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+  withThumbnails(loadPackage().launchImageLibrary({mediaType: 'photo', selectionLimit: 1, ...options}));
+
+export const openCamera = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+  withThumbnails(loadPackage().launchCamera({mediaType: 'photo', ...options}));

@@ -3,18 +3,34 @@ import type {MediaPickerOptions, MediaPickerResult, PickedMedia} from './service
 
 const ACCEPTED = {photo: 'image/*', video: 'video/*', mixed: 'image/*,video/*'};
 
+/** The longer side of the picture that stands for a video. */
+const THUMBNAIL_SIZE = 640;
+
+async function drawThumbnail(video: HTMLVideoElement): Promise<string | undefined> {
+  const {videoWidth, videoHeight} = video;
+  const scale = Math.min(THUMBNAIL_SIZE / Math.max(videoWidth, videoHeight), 1);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(videoWidth * scale);
+  canvas.height = Math.round(videoHeight * scale);
+  canvas.getContext('2d')?.drawImage(video, 0, 0, canvas.width, canvas.height);
+  const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg'));
+  return picture ? URL.createObjectURL(picture) : undefined;
+}
+
 async function measure(file: File, uri: string): Promise<Partial<PickedMedia>> {
   if (file.type.startsWith('video/')) {
     const video = document.createElement('video');
-    video.preload = 'metadata';
+    video.preload = 'auto';
+    video.muted = true;
     video.src = uri;
+    // Only now is there a frame to draw.
     await new Promise(resolve => {
-      video.onloadedmetadata = resolve;
+      video.onloadeddata = resolve;
       video.onerror = resolve;
     });
-    return video.videoWidth
-      ? {width: video.videoWidth, height: video.videoHeight, duration: video.duration}
-      : {};
+    if (!video.videoWidth) return {};
+    const {videoWidth: width, videoHeight: height, duration} = video;
+    return {width, height, duration, thumbnailUrl: await drawThumbnail(video)};
   }
   try {
     const picture = new Image();

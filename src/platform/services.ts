@@ -150,6 +150,8 @@ export interface PickedMedia extends PickedFile {
   height?: number;
   /** Seconds, for a video. */
   duration?: number;
+  /** The picture that stands for a video. */
+  thumbnailUrl?: string;
 }
 
 export interface MediaPickerOptions {

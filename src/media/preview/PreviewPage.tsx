@@ -34,7 +34,8 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   black: {backgroundColor: 'black'},
   failure: {
     ...textTypes.body_L_light,
-    color: colors.red,
+    // The error colour cannot be read on this background.
+    color: colors.textWhite,
     textAlign: 'center',
     paddingHorizontal: 24,
     marginTop: 12,

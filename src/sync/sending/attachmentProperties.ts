@@ -51,7 +51,7 @@ export async function getImageAttachmentProperties(asset: PickedAsset): Promise<
 
 export const getVideoAttachmentProperties = (asset: PickedAsset): AttachmentProperties => ({
   url: asset.uri || asset.originalUrl,
-  previewImageUrl: asset.thumbnailUrl || asset.uri,
+  previewImageUrl: asset.thumbnailUrl,
   title: asset.fileName,
 });
 

@@ -39,8 +39,8 @@ interface MediaKind {
   getProperties(asset: PickedAsset): AttachmentProperties | Promise<AttachmentProperties>;
   makeMessage(params: Envelope & {attachmentProperties: AttachmentProperties}): ChatMessage;
   getFile(asset: PickedAsset): UploadAsset;
-  /** A video is uploaded together with a picture that stands for it. */
-  getPreview?(asset: PickedAsset): UploadAsset;
+  /** A video is uploaded together with the picture that stands for it, where the picker has made one. */
+  getPreview?(asset: PickedAsset): UploadAsset | undefined;
   /** What the server's copy is later shown from. */
   getLocalUri?(asset: PickedAsset): string | undefined;
 }
@@ -48,8 +48,6 @@ interface MediaKind {
 const outgoing = ChatMessageFactory.makeOutgoing();
 
 const makeFileName = (extension: string) => `${generateUuidV4().slice(7)}.${extension}`;
-
-const getVideoPreviewUri = (asset: PickedAsset) => asset.thumbnailUrl || asset.uri;
 
 const getTitledFile = ({uri = '', type, title, fileSize}: PickedAsset) => ({
   uri,
@@ -75,12 +73,11 @@ const videoKind: MediaKind = {
     name: makeFileName('mp4'),
     size: fileSize,
   }),
-  getPreview: asset => ({
-    uri: withFileScheme(getVideoPreviewUri(asset) ?? ''),
-    type: 'image/jpeg',
-    name: makeFileName('jpg'),
-  }),
-  getLocalUri: getVideoPreviewUri,
+  getPreview: ({thumbnailUrl}) =>
+    thumbnailUrl
+      ? {uri: withFileScheme(thumbnailUrl), type: 'image/jpeg', name: makeFileName('jpg')}
+      : undefined,
+  getLocalUri: ({thumbnailUrl, uri}) => thumbnailUrl || uri,
 };
 
 const audioKind: MediaKind = {
@@ -139,9 +136,10 @@ export async function uploadMediaItem(
   const uri = kind.getLocalUri?.(asset);
   try {
     const {uploadPolicy} = settings;
+    const previewFile = kind.getPreview?.(asset);
     const [file, preview] = await Promise.all([
       uploadMediaFile(kind.getFile(asset), settings),
-      kind.getPreview && uploadMediaFile(kind.getPreview(asset), {uploadPolicy}),
+      previewFile && uploadMediaFile(previewFile, {uploadPolicy}),
     ]);
     return {chatMessage: withTokens(chatMessage, file, preview), uri, error: file.error};
   } catch (error) {

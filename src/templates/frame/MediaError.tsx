@@ -11,9 +11,20 @@ const styles = StyleSheet.generate(({colors}) => ({
 }));
 const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.red}));
 
+interface MediaErrorProps {
+  style?: StyleProp<ViewStyle>;
+  /** Says what went wrong. */
+  label: string;
+  onPress: () => void;
+}
+
 /** Stands in the place of a picture or file that could not be uploaded. */
-export const MediaError = ({style, onPress}: {style?: StyleProp<ViewStyle>; onPress?: () => void}) => (
-  <Accessibility.Button style={[style, styles.tile]} onPress={onPress}>
+export const MediaError = ({style, label, onPress}: MediaErrorProps) => (
+  <Accessibility.Button
+    accessibilityConfig={{accessibilityLabel: label}}
+    style={[style, styles.tile]}
+    onPress={onPress}
+  >
     <Icon name={ICON_NAMES.UPLOAD_ERROR} size={ICON_SIZE} color={variables.iconColor} />
   </Accessibility.Button>
 );

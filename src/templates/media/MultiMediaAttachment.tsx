@@ -1,12 +1,15 @@
 import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
+import {getFailedItemErrorLabel} from '../../media/failureTexts';
 import {getMediaPayload} from '../../media/mediaPayload';
 import {refreshMediaPreview} from '../../media/preview/openPreview';
+import {useUploadLimit} from '../../media/uploadLimit';
 import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {MessageBubbleWrapper} from '../../ui-foundation/kit/MessageBubbleWrapper';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -15,7 +18,7 @@ import type {ChatTemplateProps} from '../frame/ChatTemplate';
 import {MediaError} from '../frame/MediaError';
 import {ChatMessageText} from '../text/ChatMessageText';
 import {GAP, getCollageRows, LAST_TILE, type Tile} from './mediaComponentLayout';
-import {isMediaError} from './mediaErrors';
+import {getTileFailure} from './mediaErrors';
 
 const styles = StyleSheet.generate(({colors, styles: {chatMessage, message}}) => {
   const {borderRadius} = message.multiAttachment;
@@ -47,6 +50,8 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
   const {currentMessage, position} = message;
   const {mediaAttachments = [], mediaErrorMap, text, textEntities, markdownText} = payload;
   const navigation = useNavigation();
+  const {formatMessage} = useIntl();
+  const fileSize = useUploadLimit();
   const width = useMediaAttachmentWidth({mediaCount: mediaAttachments.length});
 
   const isReady = !isOutgoingMessage(currentMessage);
@@ -61,25 +66,34 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
 
   const further = mediaAttachments.length - (LAST_TILE + 1);
   const furtherCount = `+${further}`;
-  const renderTile = ({index, ...size}: Tile) => (
-    <View key={index} style={[styles.tile, size]}>
-      <AttachmentRenderer
-        {...message}
-        attachment={mediaAttachments[index]}
-        mediaStyle={size}
-        mediaIndex={index}
-        mediaAttachments={mediaAttachments}
-        mediaErrorMap={mediaErrorMap}
-        isMediaError={isMediaError(index, mediaAttachments, mediaErrorMap)}
-        renderError={onPress => <MediaError style={size} onPress={onPress} />}
-      />
-      {index === LAST_TILE && further > 0 && (
-        <View style={styles.overlay}>
-          <Accessibility.Text style={styles.count}>{furtherCount}</Accessibility.Text>
-        </View>
-      )}
-    </View>
-  );
+  const renderTile = ({index, ...size}: Tile) => {
+    const failure = getTileFailure(index, mediaAttachments, mediaErrorMap);
+    return (
+      <View key={index} style={[styles.tile, size]}>
+        <AttachmentRenderer
+          {...message}
+          attachment={mediaAttachments[index]}
+          mediaStyle={size}
+          mediaIndex={index}
+          mediaAttachments={mediaAttachments}
+          mediaErrorMap={mediaErrorMap}
+          isMediaError={failure !== undefined}
+          renderError={onPress => (
+            <MediaError
+              style={size}
+              label={formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
+              onPress={onPress}
+            />
+          )}
+        />
+        {index === LAST_TILE && further > 0 && (
+          <View style={styles.overlay}>
+            <Accessibility.Text style={styles.count}>{furtherCount}</Accessibility.Text>
+          </View>
+        )}
+      </View>
+    );
+  };
 
   return (
     <MessageBubbleWrapper position={position}>

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import {getCollageRows} from './mediaComponentLayout';
-import {isMediaError} from './mediaErrors';
+import {getTileFailure} from './mediaErrors';
 
 test.each([
   [1, ['0: 212x212']],
@@ -14,9 +14,10 @@ test.each([
 
 test('the last tile stands for the failures behind it, and for no other', () => {
   const items = ['a', 'b', 'c', 'd', 'e'].map(id => ({id}));
-  const failed = (map: Record<string, string>) => items.map((_, index) => isMediaError(index, items, map));
-  expect(failed({e: 'DEFAULT'}).slice(0, 4)).toEqual([false, false, false, true]);
-  expect(failed({b: 'DEFAULT'}).slice(0, 4)).toEqual([false, true, false, false]);
+  const failures = (map: Record<string, string>) =>
+    [0, 1, 2, 3].map(index => getTileFailure(index, items, map));
+  expect(failures({e: 'DEFAULT'})).toEqual([undefined, undefined, undefined, 'DEFAULT']);
+  expect(failures({b: 'DEFAULT'})).toEqual([undefined, 'DEFAULT', undefined, undefined]);
   // What came from the server has no ids.
-  expect(isMediaError(0, [{}, {}], {undefined: 'DEFAULT'})).toBe(false);
+  expect(getTileFailure(0, [{}, {}], {undefined: 'DEFAULT'})).toBeUndefined();
 });

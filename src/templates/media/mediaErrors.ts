@@ -2,13 +2,12 @@ import type {FileAttachment} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
 import {LAST_TILE} from './mediaComponentLayout';
 
-/** Whether a tile has failed: its own upload, or for the last tile any that it stands for. */
-export function isMediaError(
+/** What went wrong with a tile: with its own upload, or for the last tile with any that it stands for. */
+export function getTileFailure(
   index: number,
   mediaItems: readonly FileAttachment[],
   mediaErrorMap: Readonly<Record<string, unknown>> = {},
-): boolean {
-  const hasFailed = ({id}: FileAttachment) => id !== undefined && isPresent(mediaErrorMap[id]);
+): unknown {
   const items = index === LAST_TILE ? mediaItems.slice(index) : mediaItems.slice(index, index + 1);
-  return items.some(hasFailed);
+  return items.map(({id}) => (id === undefined ? undefined : mediaErrorMap[id])).find(isPresent);
 }
