@@ -1,5 +1,6 @@
 import {useEffect, useReducer, useRef, useState} from 'react';
 import type {HostHandle} from '../hostHandle';
+import {Calls} from './Calls';
 import {Commands} from './Commands';
 import './desk.css';
 import {Messages} from './Messages';
@@ -42,12 +43,19 @@ export function Desk() {
               <rect x="42" y="4" width="2" height="4" rx="1" />
             </svg>
           </div>
-          <iframe ref={frame} key={String(address)} src={`/?${address}`} title="Phone" />
+          <iframe
+            ref={frame}
+            key={String(address)}
+            src={`/?${address}`}
+            title="Phone"
+            allow="camera; microphone"
+          />
         </div>
       </main>
       <aside>
         <Reports host={host} />
         <Messages />
+        <Calls host={host} />
       </aside>
     </div>
   );

@@ -15,6 +15,7 @@ const choices: Choice[] = [
     options: {'': 'English', de: 'Deutsch', fr: 'Français', es: 'Español', ar: 'العربية', ja: '日本語'},
   },
   {name: 'os', label: 'Phone', options: {'': 'Android', ios: 'iPhone'}},
+  {name: 'calls', label: 'Calls', options: {'': 'Zoom', chime: 'Amazon Chime', none: 'None'}},
   {name: 'fontScale', label: 'Text', options: {'': 'Normal', '1.3': 'Large', '1.6': 'Very large'}},
 ];
 

@@ -8,6 +8,8 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getLegibleTextColor, getLuminance} from '../../ui-foundation/theme/colors';
+import {APP_COLORS} from '../../ui-foundation/theme/palettes';
 import {useRunningCall} from '../host/runningCall';
 
 export const CAMERA_VIEW = {FRONT: 'FRONT', BACK: 'BACK'} as const;
@@ -68,14 +70,20 @@ const styles = StyleSheet.generate(({colors}) => ({
   },
 }));
 
+/** The call is as dark in every theme, and so is what is switched off. */
+const OFF = APP_COLORS.grey;
+/** Above it a colour cannot be told from the white behind it. */
+const LIGHTEST_ON_WHITE = 0.3;
+
 const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
-  const primary = theme.button.standard.primary?.backgroundColor as string;
+  const primary = String(theme.button.standard.primary?.backgroundColor);
+  const {white, charcoal} = colors;
   return {
     looks: {
-      on: {icon: primary, disc: colors.white},
-      off: {icon: colors.white, disc: colors.grey},
-      end: {icon: colors.white, disc: colors.cherry},
-      shrink: {icon: colors.white, disc: primary},
+      on: {icon: getLuminance(primary) > LIGHTEST_ON_WHITE ? charcoal : primary, disc: white},
+      off: {icon: white, disc: OFF},
+      end: {icon: white, disc: colors.cherry},
+      shrink: {icon: getLegibleTextColor(primary, white, charcoal), disc: primary},
     },
   };
 });

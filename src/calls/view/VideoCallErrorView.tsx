@@ -7,7 +7,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {withOpacity} from '../../ui-foundation/theme/colors';
+import {getLegibleTextColor, withOpacity} from '../../ui-foundation/theme/colors';
 
 const messages = defineMessages({
   callFailed: 'Call Failed',
@@ -57,7 +57,11 @@ const styles = StyleSheet.generate(({colors, metrics, textTypes, fonts}) => ({
     justifyContent: 'center',
     backgroundColor: colors.buttonTint,
   },
-  closeText: {fontSize: 16, fontFamily: fonts.fontNames.medium, color: colors.white},
+  closeText: {
+    fontSize: 16,
+    fontFamily: fonts.fontNames.medium,
+    color: getLegibleTextColor(colors.buttonTint, colors.white, colors.charcoal),
+  },
 }));
 
 const variables = StyleSheet.generateVariables(({colors}) => ({

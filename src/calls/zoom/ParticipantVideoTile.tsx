@@ -24,7 +24,7 @@ interface TileProps {
   onPress?: (user: VideoCallUser) => void;
 }
 
-const styles = StyleSheet.generate(({colors}) => ({
+const styles = StyleSheet.generate(({colors, metrics}) => ({
   full: {...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.videoBackgroundColor},
   small: {
     width: 100,
@@ -49,14 +49,21 @@ const styles = StyleSheet.generate(({colors}) => ({
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
   name: {flexShrink: 1, padding: 2, fontSize: 12, color: colors.white},
-  row: {position: 'absolute', flexDirection: 'row'},
+  // Beside the buttons in the other corner.
+  row: {
+    position: 'absolute',
+    top: metrics.navBarTopPadding + 34,
+    left: 16,
+    right: 124,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 8,
+    pointerEvents: 'box-none',
+  },
+  minimisedRow: {position: 'absolute', top: 22, left: 14, flexDirection: 'row'},
 }));
 
-const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
-  white: colors.white,
-  row: {top: metrics.navBarTopPadding + 34, start: 16},
-  minimisedRow: {top: 22, start: 14},
-}));
+const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white}));
 
 export const nameOf = (user: VideoCallUser | undefined, participantMap: ParticipantMap): string =>
   participantMap.get(user?.userName ?? '')?.name ?? user?.userName ?? '';
@@ -144,7 +151,7 @@ export function ParticipantTiles({
   return (
     <>
       <ParticipantVideoTile key={fullScreenUser?.userId} user={fullScreenUser} {...tile} />
-      <View style={[styles.row, isMinimised ? variables.minimisedRow : variables.row]}>
+      <View style={isMinimised ? styles.minimisedRow : styles.row}>
         {minifiedUsers.map(user => (
           <ParticipantVideoTile key={user.userId} user={user} onPress={onPressPreview} {...tile} />
         ))}

@@ -81,6 +81,9 @@ interface EventPayloads {
       | Failure
       | undefined;
   };
+  VIDEO_CALL: {
+    [Type in 'VIDEO_CALL_INITIATED' | 'VIDEO_CALL_STARTED' | 'VIDEO_CALL_ENDED']: undefined;
+  } & {VIDEO_CALL_FAILED: Failure};
   NETWORK: {
     /** Null when the device can no longer tell. */
     INTERNET_CONNECTION_STATUS_CHANGED: {isConnected: boolean | null};
