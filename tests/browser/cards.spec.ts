@@ -100,6 +100,10 @@ showing('what another device or the agent changes shows at once', async ({page, 
     await expect(button(page, 'Cancel it'), field).toBeDisabled();
     await dev('change', {userId: '42', attachment: {[field]: false}});
   }
+  await expect(button(page, 'Cancel it')).toBeEnabled();
+  await page.evaluate(() => window.host?.command('closeConversation'));
+  await page.getByRole('alertdialog').getByText('Close', {exact: true}).click();
+  await expect(button(page, 'Cancel it')).toBeDisabled();
 });
 
 showing(
