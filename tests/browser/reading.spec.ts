@@ -94,6 +94,29 @@ test('a web page in place of an answer is asked for again', async ({page, openMe
   expect((await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/new'))).toEqual([]);
 });
 
+test('a new conversation that something else answers says that it has failed', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/new', body: '<html><p>Please log in</p></html>'});
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+});
+
+test('conversations are listed while the names of their people cannot be had', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/chatUsers', status: 503, times: 2});
+  await openMessenger({user: '42'});
+  const latestRow = page.getByRole('button', {name: /^Conversation with/}).first();
+  await expect(latestRow).toContainText('Bot');
+  await expect(latestRow).toContainText('Shall I send you a new shade');
+  await expect(latestRow).toContainText('Nora Lindqvist');
+});
+
 test('two quick presses on an answer send it once, also above a notice that can be put away', async ({
   page,
   openMessenger,

@@ -423,6 +423,8 @@ test('a registration for push messages that is under way at a change of user is 
       ['C_ben', 'register-device'],
     ]),
   );
+  const devices = sentAs('/livechat/event/push/').map(([, {body}]) => body.deviceId);
+  expect(new Set(devices)).toEqual(new Set([expect.stringMatching(/^[\da-f-]{36}$/)]));
 });
 
 test('a listener of the host that fails stops nothing', async () => {
