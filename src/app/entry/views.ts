@@ -10,6 +10,7 @@ import {KnowledgeBase} from '../../knowledge-base/category/KnowledgeBase';
 import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
 import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
 import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
+import {VideoElement} from '../../media/html/VideoElement';
 import {MediaPreview} from '../../media/preview/MediaPreview';
 import {PhotoMedia} from '../../media/views/PhotoMedia';
 import {VideoMedia} from '../../media/views/VideoMedia';
@@ -33,6 +34,7 @@ import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard'
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
+import {featureElements} from '../../ui-foundation/html/elements';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
 Object.assign(ChatboxRegistry, {
@@ -54,6 +56,8 @@ Object.assign(GenericComponentsRegistry, {
   VideoMedia: () => ({component: VideoMedia}),
 });
 Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
+
+Object.assign(featureElements, {video: VideoElement});
 
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {

@@ -1,4 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 import {TextToSpeechContext} from './TextToSpeechContext';
 import {AUDIO_STATE_TYPES, type AudioAction, type PlayRequest, type TextToSpeechValue} from './types';
 import {useAudioPlayer} from './useAudioPlayer';
@@ -27,6 +28,12 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
     },
   });
   const {play, pause, seek, setIsMuted, paused, audioUrl, duration, currentProgress, isMediaLoaded} = player;
+
+  // What opens over it may have a sound of its own.
+  const isSceneFocused = useIsSceneFocused();
+  useEffect(() => {
+    if (!isSceneFocused) pause();
+  }, [isSceneFocused, pause]);
 
   const wasPaused = useRef(paused);
   const followPlayer = useEffectEvent((isPaused: boolean) => {

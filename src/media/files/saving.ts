@@ -1,6 +1,7 @@
 import {doesFileExist} from '../../core/files/downloadedMedia';
 import {getFileNameFromUrl, getMimeTypeFromUrl, toFileName} from '../../core/files/fileCacheInfo';
 import {saveDocument} from '../../platform/documentPicker';
+import {extensionOf} from '../../platform/filePath';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {CameraRollProvider} from '../cameraRoll';
@@ -37,37 +38,43 @@ export async function getDownloadFileNameForAndroid({
   return isTaken ? `${fileName}_${Date.now()}.${mimeType}` : `${fileName}.${mimeType}`;
 }
 
-async function copyToMediaStore(url: string, localUri: string, baseName: string, parentFolder: string) {
-  const mimeType = getMimeTypeFromUrl(url);
+/** What the user knows the file by: the name in its message, else the one in its address. */
+const baseNameOf = ({url, fileName}: SavedFile): string =>
+  fileName?.replace(/\.\w+$/, '') || getFileNameFromUrl(url);
+
+async function copyToMediaStore(file: SavedFile, localUri: string, parentFolder: string): Promise<void> {
+  const mimeType = getMimeTypeFromUrl(file.url) || extensionOf(file.fileName ?? '');
   await FileManager.copyToMediaStore({
     filePath: localUri,
     mimeType,
     collection: 'Download',
     parentFolder,
-    fileName: await getDownloadFileNameForAndroid({localUri, fileName: toFileName(baseName), mimeType}),
+    fileName: await getDownloadFileNameForAndroid({
+      localUri,
+      fileName: toFileName(baseNameOf(file)),
+      mimeType,
+    }),
   });
 }
 
-/** Saves a recording, under its title, among the downloads of the device. */
-export async function downloadAudioFile({url, fileName, onProgress}: SavedFile): Saving {
-  const baseName = fileName?.replace(/\.\w+$/, '') || getFileNameFromUrl(url);
+/** Saves a recording among the downloads of the device. */
+export async function downloadAudioFile(file: SavedFile): Saving {
   const localUri = await download({
-    url,
-    onProgress,
-    fileName: baseName,
+    ...file,
+    fileName: baseNameOf(file),
     downloadDirectory: 'Audio/',
     force: true,
   });
   if (platform.isIOS) return saveDocument(localUri);
-  if (hasMediaStore()) await copyToMediaStore(url, localUri, baseName, 'Audio');
+  if (hasMediaStore()) await copyToMediaStore(file, localUri, 'Audio');
   return true;
 }
 
 /** Saves a document where the user finds it. */
-export async function downloadDocumentForUser({url}: SavedFile): Saving {
-  const localUri = await download({url});
+export async function downloadDocumentForUser(file: SavedFile): Saving {
+  const localUri = await download({url: file.url});
   if (platform.isIOS) return saveDocument(localUri);
-  await copyToMediaStore(url, localUri, getFileNameFromUrl(url), '');
+  await copyToMediaStore(file, localUri, '');
   return true;
 }
 

@@ -1,4 +1,4 @@
-import type {StyleProp, ViewStyle} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
@@ -38,16 +38,19 @@ export function PlayButton({size, isAudio, disabled, onPress, style}: PlayButton
   const {formatMessage} = useIntl();
   const diameter = 1.5 * size;
   const label = isAudio ? A11Y_MESSAGES.a11y_playAudioButton : A11Y_MESSAGES.a11y_conversationVideoPlay;
+  const buttonStyle = [styles.button, {width: diameter, height: diameter, borderRadius: diameter / 2}, style];
+  const icon = <Icon name={ICON_NAMES.PLAY} size={size} color={variables.white} lineHeightRatio={1} />;
+  // Whatever can be pressed around it is a button already.
+  if (disabled) return <View style={buttonStyle}>{icon}</View>;
   return (
     <Accessibility.Button
       id={testConstants.renderVideo}
       accessibilityConfig={{accessibilityLabel: formatMessage(label)}}
-      disabled={disabled}
       hitSlop={TOUCH_AREA}
       onPress={onPress}
-      style={[styles.button, {width: diameter, height: diameter, borderRadius: diameter / 2}, style]}
+      style={buttonStyle}
     >
-      <Icon name={ICON_NAMES.PLAY} size={size} color={variables.white} lineHeightRatio={1} />
+      {icon}
     </Accessibility.Button>
   );
 }
