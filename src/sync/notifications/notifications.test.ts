@@ -95,7 +95,7 @@ test('a message that the server has counted already is not counted again', () =>
 test('a banner leads to its conversation, unless that is the one on screen', () => {
   const navigate = vi.fn();
   provideAppServices({navigate});
-  const {receive, presentNotificationBanner} = start('3');
+  const {dispatch, receive, presentNotificationBanner} = start('3');
   receive(message({id: 'first', conversationId: '3'}));
   const [[notification, onPress]] = presentNotificationBanner.mock.calls;
   expect(notification.data).toMatchObject({
@@ -108,9 +108,16 @@ test('a banner leads to its conversation, unless that is the one on screen', () 
   expect(navigate).toHaveBeenCalledWith('ExistingConversationView', {conversationId: '3'});
 
   const leave = conversationInFront.show('3');
+  const loaded = message({id: 'loaded', conversationId: '3'});
+  dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '3',
+    conversationMessagesResponse: {results: [loaded]},
+  });
   receive(message({id: 'second', conversationId: '3'}));
   expect(presentNotificationBanner).toHaveBeenCalledTimes(1);
   leave();
+  // Its event comes after the message itself.
+  receive(loaded);
   receive(message({id: 'third', conversationId: '3'}));
   expect(presentNotificationBanner).toHaveBeenCalledTimes(2);
 });

@@ -91,8 +91,15 @@ export function displayInAppNotification({chatMessage, conversationId}: Received
     );
 }
 
+/** Messages that were loaded into the conversation in front of the user. On a bad connection their events come later. */
+const shownMessageIds = new ReceivedEventIds();
+
 /** Counts what others write, and shows a banner unless the user is looking at that conversation. */
 export function* receivedMessageWorker() {
+  yield onEvery(TYPES.CONVERSATION_LOADED, ({payload: {conversationId, conversationMessagesResponse}}) => {
+    if (conversationId !== conversationInFront.getId()) return;
+    for (const {id} of conversationMessagesResponse.results ?? []) if (id) shownMessageIds.add(id);
+  });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
     const state: RootState = yield select();
     const conversation = getChatConversationById(state, conversationId);
@@ -111,7 +118,7 @@ export function* receivedMessageWorker() {
       return;
     }
 
-    if (conversationId !== conversationInFront.getId()) {
+    if (conversationId !== conversationInFront.getId() && !shownMessageIds.has(messageId)) {
       displayInAppNotification({chatMessage, conversationId});
     }
     if (isInServerCount(conversationId, chatMessage)) return;
