@@ -10,6 +10,8 @@ const field = (type: string, name: string, more: Partial<FormField> = {}): FormF
   ...more,
 });
 
+const CRAFTS = ['Pottery', 'Weaving', 'Felt', 'Dyeing'].map(label => ({label, value: label}));
+
 const FIELDS = [
   field('TEXT', 'First name', {mandatory: true, placeholder: 'As your friends call you'}),
   field('EMAIL', 'E-mail', {mandatory: true}),
@@ -19,6 +21,10 @@ const FIELDS = [
   field('CREDIT_CARD', 'Card number'),
   field('CREDIT_CARD_EXPIRY_DATE', 'Expires'),
   field('CVV', 'Security code', {controllingField: 'card number'}),
+  field('PHONE', 'Phone', {format: 'WITH_DIAL_CODE'}),
+  field('PICKLIST_OPEN', 'Craft', {picklistValues: CRAFTS}),
+  field('MULTI_PICKLIST', 'Crafts', {picklistValues: CRAFTS, defaultValue: '["Pottery", "Felt", "Dyeing"]'}),
+  field('CHECKBOX_GROUP', 'More crafts', {picklistValues: CRAFTS, mandatory: true}),
   field('TEXT_AREA', 'A word to the <i>teacher</i>'),
   field('CHECKBOX', 'I have read the <a href="https://example.com">terms</a>', {mandatory: true}),
 ];

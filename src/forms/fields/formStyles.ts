@@ -72,6 +72,7 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
 
 export const formVariables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
   starColor: colors.textError,
+  linkColor: colors.primary,
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,
   button: theme.chatMessage.attachment.form.button as unknown as {size: ButtonSize; variant: ButtonVariant},

@@ -16,3 +16,14 @@ export const field = (
 
 export const options = (...labels: string[]) =>
   labels.map(label => ({label, value: label.toLowerCase().replaceAll(' ', '-')}));
+
+/** For a choice of cities beside a field `country`. */
+export const cities: LooseRecord = {
+  controllingField: 'country',
+  picklistValues: [
+    {label: 'Edinburgh', value: 'edinburgh', controllingFieldValues: ['scotland']},
+    {label: 'Glasgow', value: 'glasgow', controllingFieldValues: ['scotland']},
+    {label: 'London', value: 'london', controllingFieldValues: ['england']},
+    {label: 'Cardiff', value: 'cardiff', controllingFieldValues: ['wales']},
+  ],
+};

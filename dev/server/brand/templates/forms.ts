@@ -1,6 +1,6 @@
 import type {Attachment} from '../../../../src/core/records';
 import {submitButton} from './buttons';
-import {field, options} from './fields';
+import {cities, field, options} from './fields';
 import {longForms} from './longForms';
 import {type MakePayload, templatePayload} from './making';
 
@@ -44,15 +44,7 @@ export const forms: Record<string, MakePayload> = {
           field('guests', 'How many are you?', 'NUMBER', {defaultValue: '2'}),
           field('date', 'Which day?', 'DATE', {format: 'DD/MM/YYYY', placeholder: 'DD/MM/YYYY'}),
           field('country', 'Country', 'PICKLIST', {picklistValues: options('Scotland', 'England', 'Wales')}),
-          field('city', 'City', 'PICKLIST', {
-            controllingField: 'country',
-            picklistValues: [
-              {label: 'Edinburgh', value: 'edinburgh', controllingFieldValues: ['scotland']},
-              {label: 'Glasgow', value: 'glasgow', controllingFieldValues: ['scotland']},
-              {label: 'London', value: 'london', controllingFieldValues: ['england']},
-              {label: 'Cardiff', value: 'cardiff', controllingFieldValues: ['wales']},
-            ],
-          }),
+          field('city', 'City', 'PICKLIST', cities),
           field('course', 'Course', 'PICKLIST', {
             mandatory: true,
             lookupType: 'COURSES',

@@ -1,5 +1,5 @@
 import {submitButton} from './buttons';
-import {field, options} from './fields';
+import {cities, field, options} from './fields';
 import {type MakePayload, templatePayload} from './making';
 
 const constraint = (type: string, more: object) => ({constraints: [{type, ...more}]});
@@ -24,15 +24,7 @@ const everyField = [
     mandatory: true,
     picklistValues: options('Scotland', 'England', 'Wales'),
   }),
-  field('city', 'City', 'PICKLIST_OPEN', {
-    controllingField: 'country',
-    picklistValues: [
-      {label: 'Edinburgh', value: 'edinburgh', controllingFieldValues: ['scotland']},
-      {label: 'Glasgow', value: 'glasgow', controllingFieldValues: ['scotland']},
-      {label: 'London', value: 'london', controllingFieldValues: ['england']},
-      {label: 'Cardiff', value: 'cardiff', controllingFieldValues: ['wales']},
-    ],
-  }),
+  field('city', 'City', 'PICKLIST_OPEN', cities),
   field('ferry', 'Which ferry do you take?', 'TEXT', {
     additional: {visibilityCriteria: {country: ['scotland']}},
   }),

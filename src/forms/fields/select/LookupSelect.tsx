@@ -2,28 +2,13 @@ import {useEffect, useMemo} from 'react';
 import {ownValue} from '../../../state/ownValue';
 import {VALIDATION_STATUS} from '../../model/types';
 import {useFieldsStateContext} from '../contexts';
-import {formStyles} from '../formStyles';
 import {getOptionsFromValues} from './options';
-import type {PicklistSelectProps} from './PicklistSelect';
-import {SelectBox} from './SelectBox';
-import {useAddOptionFooter} from './useAddOptionFooter';
+import {PicklistBox, type PicklistSelectProps} from './PicklistBox';
 import {useLookupOptions} from './useLookupOptions';
 
 /** Chooses among options that the server looks up. They may depend on everything else in the form. */
-export function LookupSelect({
-  fieldName,
-  name,
-  value,
-  isMulti,
-  isCreatable,
-  mandatory,
-  errorText,
-  disabled,
-  onChange,
-  onMenuOpen,
-  onMenuClose,
-  setAccessibilityRef,
-}: PicklistSelectProps) {
+export function LookupSelect(field: PicklistSelectProps) {
+  const {fieldName, value, onChange} = field;
   const {asyncValidationStatus, lastAsyncValidatedFieldName, dirtyFieldNames, initialising, additionalMap} =
     useFieldsStateContext();
   const {list, paginate, search, select, open, close} = useLookupOptions({
@@ -50,38 +35,26 @@ export function LookupSelect({
     if (mustReload) paginate(0, selected);
   }, [mustReload, dirtyFieldNames, value, paginate]);
 
-  const renderFooter = useAddOptionFooter({
-    options: list.options,
-    value: selected,
-    onChange: select,
-    isCreatable,
-  });
   const isOtherBeingChecked = asyncValidationStatus === VALIDATION_STATUS.VALIDATING && !isOwnCheck;
 
   return (
-    <SelectBox
-      name={name}
-      isMulti={isMulti}
-      mandatory={mandatory}
-      error={errorText}
-      isDisabled={disabled || initialising || isOtherBeingChecked}
+    <PicklistBox
+      field={field}
       options={list.options}
       loadingState={list.state}
-      value={selected}
-      onChange={select}
+      selected={selected}
+      select={select}
+      isWaiting={initialising || isOtherBeingChecked}
       onSearchTextChange={search}
       handleScrollToBottom={() => list.hasMore && paginate()}
       onMenuOpen={() => {
         open(selected);
-        onMenuOpen();
+        field.onMenuOpen();
       }}
       onMenuClose={() => {
         close();
-        onMenuClose();
+        field.onMenuClose();
       }}
-      renderFooter={renderFooter}
-      setAccessibilityRef={setAccessibilityRef}
-      containerStyles={[disabled && formStyles.disabledInput, Boolean(errorText) && formStyles.wrongInput]}
     />
   );
 }
