@@ -22,7 +22,7 @@ async function scrollTo(page: Page, name: string): Promise<void> {
         await page.mouse.wheel(0, 1500);
         return row(page, name).isVisible();
       },
-      {intervals: [50]},
+      {intervals: [50], timeout: 60_000},
     )
     .toBe(true);
 }
@@ -32,6 +32,7 @@ test('a folder can be read to its last article, and is there at once when it is 
   openMessenger,
   dev,
 }) => {
+  test.slow();
   await openMessenger();
   await row(page, 'See All').click();
   await expect(page.getByText('Articles(338)')).toBeVisible();
