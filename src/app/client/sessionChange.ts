@@ -185,7 +185,7 @@ function endSession(
   return forgotten;
 }
 
-/** Withdraws what belongs to the old session; settings, store, environment and queued actions stay. */
+/** What a new take-off must not find. Settings, store, the environment in use and queued actions stay. */
 export async function cleanupBeforeTakeOff(client: MessengerClient): Promise<void> {
   await attempt('reset the pinned certificates', () => hostModules.SSLPinningModule?.reset?.());
   await attempt('end the watch over certificates', () => client.sslPinningCertificateManager.cleanUp());
