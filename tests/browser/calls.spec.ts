@@ -62,6 +62,10 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   await expect(control(page, 'Mic Off')).toBeVisible();
   expect(await line(page)).toMatchObject({isMicrophoneInUse: false});
 
+  // The package takes a second attempt to join as an error.
+  await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'fr'}));
+  await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'en'}));
+
   await control(page, 'Minimize screen').click();
   const smallCall = page.getByRole('button', {name: 'video call minimized view'});
   await page.getByPlaceholder('Write a message').fill('It is this one');

@@ -41,7 +41,7 @@ export function Calls({host}: {host: HostHandle | undefined}) {
   };
 
   return (
-    <details className="messages">
+    <details className="messages calls" name="other side">
       <summary>Call, and be called</summary>
       <div>
         {problem && <p role="alert">{problem}</p>}

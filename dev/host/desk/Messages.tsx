@@ -22,7 +22,7 @@ export function Messages() {
   };
 
   return (
-    <details className="messages">
+    <details className="messages" name="other side">
       <summary>Have them write</summary>
       <div>
         <fieldset>
