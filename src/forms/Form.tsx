@@ -98,18 +98,19 @@ function FormView({
   renderContainer,
 }: FormProps) {
   const intl = useIntl();
-  const fields = useMemo(
+  const knownFields = useMemo(
     () => givenFields.filter(field => field?.fieldName && getFormFieldComponent(field.type)),
     [givenFields],
   );
-  const {state, change} = useFormState({
+  const {identity, state, change} = useFormState({
     formId,
-    fields,
+    fields: knownFields,
     isSecure,
     messageId,
     initialValues: values,
     isFormSubmitted: submitted,
   });
+  const {fields} = identity;
   const [errors, setErrors] = useState<FieldErrors>(new Map());
   const nodes = useRef<Record<string, FieldNode>>({});
   const registerNode = useCallback((fieldName: string, node: FieldNode) => {
@@ -142,7 +143,6 @@ function FormView({
     [intl, latest, showField],
   );
 
-  const identity = useMemo(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
   const visibleFields = useVisibleFields(fields, state);
   const isEmpty = fields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
   const isWaiting = state.initialising || state.asyncValidationStatus === VALIDATION_STATUS.VALIDATING;

@@ -1,11 +1,11 @@
-import {useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LooseRecord, MessageId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
 import {hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {ownValue} from '../../state/ownValue';
 import {formDrafts} from '../../sync/sending/formDrafts';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {isFieldEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
@@ -99,7 +99,7 @@ export function useFormState({
   initialValues: givenValues,
   isSecure,
   messageId,
-}: FormStateOptions): {state: FormState; change: ChangeField} {
+}: FormStateOptions): {identity: FormIdentity; state: FormState; change: ChangeField} {
   const fields = useSameContent(givenFields);
   const initialValues = useSameContent(givenValues);
   const identity = useMemo<FormIdentity>(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
@@ -126,12 +126,10 @@ export function useFormState({
     [content, draftId],
   );
 
-  const isFirst = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new form, new initial values, or the form was sent
-  useLayoutEffect(() => {
-    if (isFirst.current) isFirst.current = false;
-    else update(() => stateFor(content.current, draft.current));
-  }, [fields, initialValues, isSubmitted]);
+  useUpdateEffect(
+    () => update(() => stateFor(content.current, draft.current)),
+    [fields, initialValues, isSubmitted],
+  );
 
   const {initialising} = state;
   useEffect(() => {
@@ -193,5 +191,5 @@ export function useFormState({
     [identity, sendCheck, update],
   );
 
-  return {state, change};
+  return {identity, state, change};
 }
