@@ -22,5 +22,11 @@ await phone.see(/\+44 7700900123/);
 await phone.press(/^Send$/);
 await phone.see(/^Thank you, we have your details/);
 
-console.log(`${os}: the chat answers, and takes a form`);
+await phone.type(/^Write a message/, 'carousel');
+await phone.press(/^Send Message/);
+await phone.see(/^Carousel Item 1 of 4/);
+await phone.press(/^I like this one/);
+await phone.see(/^I like the/);
+
+console.log(`${os}: the chat answers, and takes a form and the choice of a card`);
 process.exit();

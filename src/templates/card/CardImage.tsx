@@ -5,12 +5,13 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
 import {cardStyles, styleVariables} from './cardStyles';
 
-/** A landscape picture is as wide as the card; any other has the same height in all cards. */
-export function fitCardImage({width, height}: {width: number; height: number}): ImageStyle {
-  const aspectRatio = (width || 1) / (height || 1);
-  return aspectRatio > 1
-    ? {width: '100%', aspectRatio}
-    : {height: styleVariables.maxImageHeight, aspectRatio};
+/** A landscape picture is as wide as its frame; any other has the given height. */
+export function fitImage(
+  natural: {width: number; height: number},
+  height: ImageStyle['height'] = styleVariables.maxImageHeight,
+): ImageStyle {
+  const aspectRatio = (natural.width || 1) / (natural.height || 1);
+  return aspectRatio > 1 ? {width: '100%', aspectRatio} : {height, aspectRatio};
 }
 
 /** Nothing as long as the size of the picture is not known, and so nothing when it cannot be loaded. */
@@ -18,7 +19,7 @@ export function CardImage({url}: {url: string}) {
   const {formatMessage} = useIntl();
   const {imageDimensions} = useImageDimensions({url});
   if (!imageDimensions) return null;
-  const style = fitCardImage(imageDimensions);
+  const style = fitImage(imageDimensions);
   return (
     <Accessibility.View style={[cardStyles.imageFrame, style.width != null && cardStyles.wideImageFrame]}>
       <Accessibility.NetworkImage

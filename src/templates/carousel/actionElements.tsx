@@ -21,7 +21,9 @@ function ActionElement({element, style, renderDefault, renderChildren}: ElementR
     accessibilityLabel: textOf(element),
     accessibilityState: {disabled},
   } as const;
-  const onPress = () => press?.(id ?? '');
+  const onPress = () => {
+    if (id) press?.(id);
+  };
   if (isBlock(element)) {
     return (
       <Accessibility.Pressable

@@ -1,9 +1,9 @@
 import {Fragment} from 'react';
-import {type ImageStyle, View} from 'react-native';
+import {View} from 'react-native';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
-import type {HandleButtonClick} from '../card/useHandleButtonClick';
-import {useHandleButtonClick} from '../card/useHandleButtonClick';
+import {fitImage} from '../card/CardImage';
+import {type HandleButtonClick, useHandleButtonClick} from '../card/useHandleButtonClick';
 import {CardButton} from '../frame/CardButton';
 import {ProductImage, ProductText} from './ProductParts';
 import type {ProductEntry, ProductTemplateProps} from './productFields';
@@ -15,19 +15,13 @@ interface BannerCardProps {
   disabled: boolean;
 }
 
-/** A landscape picture takes the width of its box, any other the height. */
-function fitBannerImage({width, height}: {width: number; height: number}): ImageStyle {
-  const aspectRatio = (width || 1) / (height || 1);
-  return aspectRatio > 1 ? {width: '100%', aspectRatio} : {height: '100%', aspectRatio};
-}
-
 function BannerCard({product, handleButtonClick, disabled}: BannerCardProps) {
   const {imageDimensions} = useImageDimensions({url: product.previewImageUrl});
   return (
     <View style={styles.bannerCard}>
       {imageDimensions && (
         <View style={styles.bannerImageBox}>
-          <ProductImage entry={product} resizeMode="contain" style={fitBannerImage(imageDimensions)} />
+          <ProductImage entry={product} resizeMode="contain" style={fitImage(imageDimensions, '100%')} />
         </View>
       )}
       <View style={styles.bannerBody}>
