@@ -47,6 +47,7 @@ const messages = defineMessages({
 /** The same in every language. */
 const CANCEL = 'Cancel';
 const LONGEST_TITLE = 20;
+const VISIBLE_ROWS = 8;
 
 const landscape = StyleSheet.generate(({styles: theme}) => ({
   sheet: {paddingHorizontal: theme.homeScreen.landscapeContainer.horizontalSpacing},
@@ -127,6 +128,7 @@ export function SelectBoxOptions({
           style={styles.list}
           data={shown}
           extraProps={selection}
+          initialNumToRender={VISIBLE_ROWS}
           keyboardShouldPersistTaps="handled"
           keyExtractor={(item, index) => `${item.value}_${index}`}
           onEndReached={handleScrollToBottom}

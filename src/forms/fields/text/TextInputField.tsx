@@ -138,7 +138,10 @@ export const TextInputField = memo(function TextInputField({
         style={textInputButtonStyle}
         accessibilityConfig={isBoxSpoken() ? reading : {accessible: false, accessibilityRole: 'none'}}
       >
-        <Accessibility.View style={textInputContainerStyle}>
+        <Accessibility.View
+          // Until it is being edited, a touch belongs to the box, which also scrolls the field above the keyboard.
+          style={[{pointerEvents: platform.isIOS || isFocused ? 'auto' : 'none'}, textInputContainerStyle]}
+        >
           <Accessibility.TextInput
             ref={registerInput}
             id={`${testConstants.templateTextInput}${stripHtml(name)}`}
@@ -173,8 +176,6 @@ export const TextInputField = memo(function TextInputField({
               multiline && formStyles.textArea,
               disabled && formStyles.disabledInput,
               isFocused && formStyles.focusedInput,
-              // Until it is being edited, a touch belongs to the box, which also scrolls the field above the keyboard.
-              {pointerEvents: platform.isIOS || isFocused ? 'auto' : 'none'},
               NO_RING,
               style,
             ]}
