@@ -130,6 +130,8 @@ export interface ApplicationConfigRecord extends LooseRecord {
   maxAttachmentCount?: number;
   maskingConfigs?: MaskingRule[];
   coBrowsingConfigV2?: {agentScreenShareConfig?: {enabled?: boolean}} & LooseRecord;
+  /** The voice in which messages are read aloud. */
+  speechProfileId?: string;
   messageFeedbackConfig?: {enabled?: boolean; formId?: string};
   eventMessagesConfig?: unknown;
   gwConfig?: {appId?: string; hostName?: string} & LooseRecord;

@@ -30,6 +30,7 @@ export function applicationConfig(origin: string): ApplicationConfigRecord {
     coBrowsingConfigV2: {agentScreenShareConfig: {enabled: true}},
     gwConfig: {appId: 'care-guides', hostName: origin},
     maskingConfigs: [{id: 'card-number', regex: '\\b\\d(?:[ -]?\\d){12,18}\\b', maskWith: 'X'}],
+    speechProfileId: 'wren-english',
     messageFeedbackConfig: {enabled: true, formId: 'why-not-helpful'},
     eventMessagesConfig: {
       AGENT_ASSIGNED: {label: '%%[agentProfile_NEW_AGENT_FIRST_NAME] has joined the conversation'},

@@ -4,8 +4,8 @@ const SAMPLE_RATE = 16_000;
 const NOTES = [523.25, 659.25, 783.99, 1046.5];
 const NOTE_SECONDS = 1.2;
 
-/** Four soft notes, for everything that has a sound. */
-export function voiceNote(): Buffer {
+/** Four soft notes, for everything that has a sound. Each tune has them in another order. */
+export function voiceNote(tune = 0): Buffer {
   const samples = Math.floor(SAMPLE_RATE * NOTE_SECONDS * NOTES.length);
   const wave = Buffer.alloc(44 + samples * 2);
   wave.write('RIFF', 0);
@@ -23,8 +23,9 @@ export function voiceNote(): Buffer {
   for (let index = 0; index < samples; index += 1) {
     const time = index / SAMPLE_RATE;
     const note = Math.floor(time / NOTE_SECONDS);
+    const pitch = NOTES[(note * (1 + 2 * (tune % 2)) + tune) % NOTES.length];
     const fading = Math.exp(-3 * (time - note * NOTE_SECONDS));
-    wave.writeInt16LE(Math.round(9000 * fading * Math.sin(2 * Math.PI * NOTES[note] * time)), 44 + index * 2);
+    wave.writeInt16LE(Math.round(9000 * fading * Math.sin(2 * Math.PI * pitch * time)), 44 + index * 2);
   }
   return wave;
 }

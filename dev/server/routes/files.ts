@@ -52,8 +52,11 @@ export const fileRoutes: Routes<Exchange> = {
   },
   'GET /generated/voice-note.wav': () => new FileAnswer('audio/wav', voiceNote()),
   'GET /generated/:name': ({params}) => documentNamed(params.name),
-  /** Documents of one name in different folders. */
-  'GET /generated/:number/:name': ({params}) => documentNamed(params.name, params.number),
+  /** Different files of one name in different folders. */
+  'GET /generated/:number/:name': ({params: {name, number}}) =>
+    name.endsWith('.wav')
+      ? new FileAnswer('audio/wav', voiceNote(Number(number) || 0))
+      : documentNamed(name, number),
 };
 
 const documentNamed = (name: string, number?: string) =>

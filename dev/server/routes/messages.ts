@@ -78,8 +78,10 @@ export const messageRoutes: Routes<SignedExchange> = {
   },
 
   [`POST ${BASE}/generateVoiceNote`]: ({world, account, body}) => {
-    requireMessage(account, body.messageId);
-    return {audioUrl: `${world.origin}/generated/voice-note.wav`};
+    const {conversation, message} = requireMessage(account, body.messageId);
+    return {
+      audioUrl: `${world.origin}/generated/${conversation.messages.indexOf(message)}/voice-note.wav`,
+    };
   },
 };
 

@@ -10,6 +10,8 @@ import {KnowledgeBase} from '../../knowledge-base/category/KnowledgeBase';
 import {EntitiesListView} from '../../knowledge-base/entities/EntitiesListView';
 import {GuidedWorkflowPage} from '../../knowledge-base/web-pages/GuidedWorkflowPage';
 import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
+import {AudioMedia} from '../../media/audio/AudioMedia';
+import {DocumentMedia} from '../../media/documents/DocumentMedia';
 import {VideoElement} from '../../media/html/VideoElement';
 import {MediaPreview} from '../../media/preview/MediaPreview';
 import {PhotoMedia} from '../../media/views/PhotoMedia';
@@ -32,8 +34,10 @@ import {ProductCard} from '../../templates/products/ProductCard';
 import {ProductList} from '../../templates/products/ProductList';
 import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard';
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
+import {TextToSpeechButton} from '../../templates/speech/TextToSpeechButton';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
+import {TemplateRegistry} from '../../templates/templateRegistry';
 import {featureElements} from '../../ui-foundation/html/elements';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
@@ -53,9 +57,13 @@ Object.assign(ChatboxRegistry, {
 Object.assign(GenericComponentsRegistry, {
   MediaPreview: () => ({component: MediaPreview}),
   PhotoMedia: () => ({component: PhotoMedia}),
+  AudioMedia: () => ({component: AudioMedia}),
+  DocumentMedia: () => ({component: DocumentMedia}),
   VideoMedia: () => ({component: VideoMedia}),
 });
 Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
+
+Object.assign(TemplateRegistry, {TextToSpeechButton: () => ({component: TextToSpeechButton})});
 
 Object.assign(featureElements, {video: VideoElement});
 

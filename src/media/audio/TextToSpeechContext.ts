@@ -18,4 +18,12 @@ export const TextToSpeechContext = createContext<TextToSpeechValue>({
   setIsSavingAudio: doNothing,
 });
 
-export const useTextToSpeech = (): TextToSpeechValue => useContext(TextToSpeechContext);
+export const useAudioContext = (): TextToSpeechValue => useContext(TextToSpeechContext);
+
+export type SpeechValue = Pick<TextToSpeechValue, 'id' | 'audioState' | 'onAction'>;
+
+/** The same without the position, which changes several times a second: every message reads this. */
+export const SpeechContext = createContext<SpeechValue>({
+  audioState: AUDIO_STATE_TYPES.INITIAL,
+  onAction: doNothing,
+});

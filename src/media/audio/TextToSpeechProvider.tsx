@@ -1,6 +1,7 @@
 import {type ReactNode, useCallback, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
-import {TextToSpeechContext} from './TextToSpeechContext';
+import {SpeechContext, TextToSpeechContext} from './TextToSpeechContext';
 import {AUDIO_STATE_TYPES, type AudioAction, type PlayRequest, type TextToSpeechValue} from './types';
 import {useAudioPlayer} from './useAudioPlayer';
 import {useAudioState} from './useAudioState';
@@ -16,8 +17,14 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
 
   const player = useAudioPlayer({
     onLoadStart: wait,
+    // It was an earlier try that has failed.
+    onLoad: () => replace(FAILED, PAUSED),
     onEnd: () => settle(PAUSED),
     onError: () => settle(FAILED),
+    onHeld() {
+      stopWaiting();
+      replace(LOADING, PAUSED);
+    },
     onBuffer({isBuffering}) {
       if (isBuffering) {
         wait();
@@ -34,6 +41,7 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
   useEffect(() => {
     if (!isSceneFocused) pause();
   }, [isSceneFocused, pause]);
+  const isFocused = useLatest(isSceneFocused);
 
   const wasPaused = useRef(paused);
   const followPlayer = useEffectEvent((isPaused: boolean) => {
@@ -57,10 +65,12 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
       if (messageId !== activeId.current) return;
       if (action === 'PAUSE') pause();
       if (action === 'LOAD') wait();
-      if (action === 'PLAY' && payload) play(payload);
+      // What was fetched in the meantime waits for the next press.
+      if (action === 'PLAY' && payload && !isFocused.current) settle(INITIAL);
+      else if (action === 'PLAY' && payload) play(payload);
       if (action === 'FAIL') settle(FAILED);
     },
-    [pause, play, wait, settle, setAudioState],
+    [pause, play, wait, settle, setAudioState, isFocused],
   );
 
   const value = useMemo<TextToSpeechValue>(
@@ -95,10 +105,12 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
     ],
   );
 
+  const speech = useMemo(() => ({id, audioState, onAction}), [id, audioState, onAction]);
+
   return (
     <TextToSpeechContext value={value}>
       {player.renderAudioComponent()}
-      {children}
+      <SpeechContext value={speech}>{children}</SpeechContext>
     </TextToSpeechContext>
   );
 }

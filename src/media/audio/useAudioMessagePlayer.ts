@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {useTextToSpeech} from './TextToSpeechContext';
+import {useAudioContext} from './TextToSpeechContext';
 import {AUDIO_ACTION_TYPES, AUDIO_STATE_TYPES} from './types';
 
 interface AudioMessage {
@@ -10,7 +10,7 @@ interface AudioMessage {
 
 /** The shared player as one message sees it: it keeps its own position and length while others play. */
 export function useAudioMessagePlayer({audioUrl, messageId, isMuted: isMutedAtFirst = false}: AudioMessage) {
-  const shared = useTextToSpeech();
+  const shared = useAudioContext();
   const {onAction, isMediaLoaded, currentProgress} = shared;
   const [seek, setSeek] = useState(0);
   const [duration, setDuration] = useState<number>();
@@ -21,7 +21,9 @@ export function useAudioMessagePlayer({audioUrl, messageId, isMuted: isMutedAtFi
   const audioState = isActive ? shared.audioState : AUDIO_STATE_TYPES.INITIAL;
   const isOwnMediaLoaded = isActive && isMediaLoaded && shared.audioUrl === audioUrl;
 
-  if (duration === undefined && isOwnMediaLoaded && shared.duration > 0) setDuration(shared.duration);
+  // A recording may have no finite length.
+  const hasLength = shared.duration > 0 && Number.isFinite(shared.duration);
+  if (duration === undefined && isOwnMediaLoaded && hasLength) setDuration(shared.duration);
 
   const hasFailed =
     isActive && isMediaLoaded && (audioState === AUDIO_STATE_TYPES.FAILED || !(shared.duration > 0));
@@ -33,7 +35,7 @@ export function useAudioMessagePlayer({audioUrl, messageId, isMuted: isMutedAtFi
   }, [isError, onAction, messageId]);
 
   const follow = useEffectEvent((position: number) => {
-    if (isActive && duration !== undefined && audioState !== AUDIO_STATE_TYPES.INITIAL) setSeek(position);
+    if (isOwnMediaLoaded && audioState !== AUDIO_STATE_TYPES.INITIAL) setSeek(position);
   });
   useEffect(() => follow(currentProgress), [currentProgress]);
 
@@ -57,7 +59,8 @@ export function useAudioMessagePlayer({audioUrl, messageId, isMuted: isMutedAtFi
     seek,
     duration,
     isMuted,
-    isError,
+    // What could not be loaded at all may be there at the next press.
+    isError: isError || audioState === AUDIO_STATE_TYPES.FAILED,
     isPlaying: audioState === AUDIO_STATE_TYPES.PLAYING,
     isLoading: audioState === AUDIO_STATE_TYPES.LOADING,
     isSavingAudio: shared.isSavingAudio,

@@ -9,6 +9,9 @@ interface AudioPlayerEvents {
   onError(error: unknown): void;
   onBuffer(event: {isBuffering: boolean}): void;
   onLoadStart(): void;
+  onLoad(): void;
+  /** The source is there, but was silenced in the meantime. */
+  onHeld(): void;
 }
 
 interface Source {
@@ -20,10 +23,12 @@ interface Source {
 const hidden = {width: 0, height: 0};
 
 /** One player without a picture, for whatever audio is asked of it. */
-export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPlayerEvents) {
+export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart, onLoad, onHeld}: AudioPlayerEvents) {
   const player = useRef<VideoPlayerHandle>(null);
   const currentUrl = useRef<string>(undefined);
   const pendingSeek = useRef(0);
+  /** Nothing has asked for silence while the source was loading. */
+  const mayPlay = useRef(false);
   const [source, setSource] = useState<Source>();
   const [loadCount, setLoadCount] = useState(0);
   const [paused, setPaused] = useState(true);
@@ -32,17 +37,28 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
   const [isMediaLoaded, setIsMediaLoaded] = useState(false);
   const [currentProgress, setCurrentProgress] = useState(0);
 
-  const seek = useCallback((seconds: number) => player.current?.seek(seconds), []);
-  const pause = useCallback(() => setPaused(true), []);
-  const resume = useCallback(() => setPaused(false), []);
+  const seekInSource = useCallback((seconds: number) => player.current?.seek(seconds), []);
+  const seek = useCallback(
+    (seconds: number) => {
+      mayPlay.current = true;
+      seekInSource(seconds);
+    },
+    [seekInSource],
+  );
+  const pause = useCallback(() => {
+    mayPlay.current = false;
+    setPaused(true);
+  }, []);
+  const resume = useCallback(() => setPaused(!mayPlay.current), []);
 
   const play = useCallback(
     ({audioUrl, seek: position = 0, isMuted = false}: PlayRequest) => {
       setIsMuted(isMuted);
+      mayPlay.current = true;
       pendingSeek.current = position;
       if (audioUrl === currentUrl.current) {
-        seek(position);
-        if (platform.isIOS) setPaused(false);
+        seekInSource(position);
+        if (platform.isIOS) resume();
         return;
       }
       currentUrl.current = audioUrl;
@@ -50,7 +66,7 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
       setSource({uri: audioUrl, startPosition: position * 1000});
       setLoadCount(count => count + 1);
     },
-    [seek],
+    [seekInSource, resume],
   );
 
   const renderAudioComponent = (extraProps?: Partial<VideoPlayerProps>) =>
@@ -66,15 +82,19 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart}: AudioPla
         onLoadStart={onLoadStart}
         onLoad={event => {
           setDuration(event.duration);
-          seek(pendingSeek.current);
+          seekInSource(pendingSeek.current);
           setIsMediaLoaded(true);
-          if (platform.isIOS) setPaused(false);
+          onLoad();
+          if (platform.isIOS) resume();
         }}
         onProgress={event => setCurrentProgress(event.currentTime)}
         // Android starts to play here, after a load as well as after a jump in what is loaded.
-        onSeek={resume}
+        onSeek={() => {
+          resume();
+          if (!mayPlay.current) onHeld();
+        }}
         onEnd={() => {
-          setCurrentProgress(duration);
+          setCurrentProgress(Number.isFinite(duration) ? duration : 0);
           onEnd();
           setPaused(true);
         }}

@@ -14,6 +14,7 @@ export interface SliderProps {
   maximumTrackTintColor?: string;
   thumbTintColor?: string;
   thumbStyle?: {width: number; height: number};
+  trackHeight?: number;
   style?: StyleProp<ViewStyle>;
   accessibilityConfig?: AccessibilitySettingsList;
 }
@@ -33,12 +34,15 @@ export function SliderTrack({
   maximumTrackTintColor = '#555555',
   thumbTintColor = '#FFFFFF',
   thumbStyle = THUMB,
+  trackHeight = TRACK,
 }: Omit<SliderProps, 'value'> & {fraction: number; isFocused?: boolean}) {
   const {width, height} = thumbStyle;
   const percent = 100 * Math.min(Math.max(fraction, 0), 1);
   return (
     <View style={{height: HEIGHT, justifyContent: 'center', pointerEvents: 'none'}}>
-      <View style={{flexDirection: 'row', height: TRACK, borderRadius: TRACK / 2, overflow: 'hidden'}}>
+      <View
+        style={{flexDirection: 'row', height: trackHeight, borderRadius: trackHeight / 2, overflow: 'hidden'}}
+      >
         <View style={{width: `${percent}%`, backgroundColor: minimumTrackTintColor}} />
         <View style={{flex: 1, backgroundColor: maximumTrackTintColor}} />
       </View>
