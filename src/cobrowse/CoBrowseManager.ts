@@ -1,15 +1,24 @@
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
-import type {CoBrowseIO, CoBrowseVendor} from './coBrowseVendor';
-import {OptionalCobrowse} from './optionalCobrowse';
+import {MessengerDependenciesManager} from '../platform/dependencies';
+import type {CoBrowseIO, CoBrowseVendor} from '../platform/providers/coBrowse';
 
 export interface CoBrowsingDetails extends LooseRecord {
-  /** Where the vendor's package finds its server. */
+  /** Where the vendor's module finds its server. */
   url?: string;
 }
 
+/** The module that the app has handed in, if it has. */
+export const coBrowseProviderConfig = {
+  getProviderConfig(): {vendor?: CoBrowseVendor} {
+    const vendor = MessengerDependenciesManager.getImplementation('CO_BROWSE');
+    return vendor ? {vendor} : {};
+  },
+};
+
 let current: CoBrowseManager | undefined;
 
-/** Owns the co-browse package of the app, if there is one: started once for each session, stopped by a logout. */
+/** Owns the vendor's module for co-browsing: started once for each session of a user, stopped by a logout. */
 export class CoBrowseManager {
   private coBrowseDetails: CoBrowsingDetails = {};
   private vendor?: CoBrowseVendor;
@@ -43,19 +52,34 @@ export class CoBrowseManager {
     const {url} = this.coBrowseDetails;
     if (this.vendor || !url) return;
 
-    this.vendor = OptionalCobrowse;
+    this.vendor = coBrowseProviderConfig.getProviderConfig().vendor;
     const coBrowseIO = this.getCoBrowseIO();
     if (!coBrowseIO) return;
-    coBrowseIO.stop();
-    coBrowseIO.api = url;
-    coBrowseIO.start();
+    attempt('stop', () => coBrowseIO.stop());
+    attempt('start', () => {
+      coBrowseIO.api = url;
+      return coBrowseIO.start();
+    });
   }
 
   cleanup(): void {
     const coBrowseIO = this.getCoBrowseIO();
     if (!this.coBrowseDetails.url || !coBrowseIO) return;
-    coBrowseIO.stop();
+    attempt('stop', () => coBrowseIO.stop());
     this.coBrowseDetails = {};
     this.vendor = undefined;
   }
+}
+
+/** Whatever the module does, the messenger starts and the user is signed out. */
+function attempt(step: string, run: () => unknown): void {
+  new Promise(resolve => resolve(run())).catch(error =>
+    Logger.error(LOG_GROUPS.MESSENGER, `Co-browsing did not ${step}`, error),
+  );
+}
+
+/** Nobody sees the phone from then on. */
+export async function endVendorSession(coBrowseIO = CoBrowseManager.getCoBrowseIO()): Promise<void> {
+  const session = await coBrowseIO?.currentSession();
+  if (session && !(await session.isEnded())) await session.end();
 }

@@ -1,3 +1,4 @@
+import type {CoBrowseVendor} from './providers/coBrowse';
 import type {
   CameraRollProvider,
   FileManagerProvider,
@@ -14,6 +15,7 @@ export const EXTERNAL_DEPENDENCY = {
   VIDEO_PLAYER: 'VIDEO_PLAYER',
   VECTOR_ICONS: 'VECTOR_ICONS',
   MAPS: 'MAPS',
+  CO_BROWSE: 'CO_BROWSE',
 } as const;
 
 /** What the host supplies for each kind. */
@@ -24,6 +26,7 @@ export interface ExternalDependencies {
   VIDEO_PLAYER: VideoPlayerView;
   VECTOR_ICONS: VectorIconsProvider;
   MAPS: MapsProvider;
+  CO_BROWSE: CoBrowseVendor;
 }
 
 export type ExternalDependency = keyof ExternalDependencies;

@@ -1,4 +1,3 @@
-import type {CallEffect, ForkEffect} from 'redux-saga/effects';
 import type {ConversationId, LooseRecord, MessageId} from '../core/records';
 
 type Worker = () => Generator;
@@ -35,8 +34,10 @@ export interface AppServices {
   cobrowseRootWorker: Worker;
   /** Nothing until a co-browse package was started. */
   getCoBrowseVendor(): object | undefined;
+  /** Ends the co-browse session that runs, if there is one, for both sides. */
+  endCobrowseSession: Worker;
   /** Runs on by itself after the user has agreed to a co-browse session. */
-  handleCobrowseSessionPostback(params: {messageId?: MessageId}): Generator<CallEffect | ForkEffect>;
+  handleCobrowseSessionPostback(params: {messageId?: MessageId}): Generator;
 
   clearTTSCache(): void;
   clearTTSCacheForConversation(conversationId: ConversationId): void;

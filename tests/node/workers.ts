@@ -19,10 +19,10 @@ export function startWorkers(
   applicationConfig: ApplicationConfigRecord = {uploadPolicy: 'QLR'},
   handshakeDetails: HandshakeDetailsRecord = {},
 ) {
-  const requests: {path: string; body: unknown}[] = [];
-  const request = (url: string, body: never) => {
+  const requests: {path: string; body: unknown; params?: unknown}[] = [];
+  const request = (url: string, body: never, options?: {params?: unknown}) => {
     const path = url.split('?')[0];
-    requests.push({path, body});
+    requests.push({path, body, ...(options?.params !== undefined && {params: options.params})});
     return Promise.resolve().then(async () => ({data: await answers[path](body)}));
   };
   vi.spyOn(restClient, 'post').mockImplementation(request as never);

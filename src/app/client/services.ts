@@ -1,6 +1,9 @@
 import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
+import {endRunningSession} from '../../cobrowse/workers/endRunningSession';
+import {handleCobrowseSessionPostback} from '../../cobrowse/workers/invitationPostback';
+import {cobrowseRootWorker} from '../../cobrowse/workers/rootWorker';
 import {clearTTSCache, clearTTSCacheForConversation} from '../../media/files/speechFiles';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {chatUserService} from '../../state/users/chatUserService';
@@ -14,6 +17,9 @@ export function provideServices(): void {
     getVideoCallProvider: VideoCallProviderController.getVideoCallProvider,
     subscribeToVideoCallProvider: VideoCallProviderController.subscribe,
     getCoBrowseVendor: CoBrowseManager.getCoBrowseVendor,
+    cobrowseRootWorker,
+    endCobrowseSession: endRunningSession,
+    handleCobrowseSessionPostback,
     navigate: navigationService.navigate,
     clearTTSCache,
     clearTTSCacheForConversation,

@@ -1,3 +1,4 @@
+import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser, LooseRecord} from '../../core/records';
@@ -17,6 +18,7 @@ import {to} from '../../core/utils/to';
 import {hostModules} from '../../platform/host/hostModules';
 import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import {HandshakeDetails} from '../../state/handshakeDetails';
+import {getCobrowseState} from '../../state/rootState';
 import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
@@ -152,11 +154,16 @@ async function changeSession(
   // A device that can't tell its token must not keep the user signed in.
   const endedSession = getSessionContext().catch((): RestRequestContext => ({}));
   restSession.end();
+  const hasLeftCobrowsing =
+    change.transition === 'ANONYMOUS_TO_AUTHENTICATED'
+      ? undefined
+      : attempt('end the co-browse session', () => endCobrowsing(client, endedSession));
   const forgotten = endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
     // The next registration follows by itself, so a bad connection needn't keep the user waiting.
     await settleWithin(LONGEST_FAREWELL, withdrawPushRegistrations(client, await endedSession));
     await forgotten;
+    await hasLeftCobrowsing;
     await cleanUp();
   });
   client.cleanUpUnderWay = done;
@@ -164,6 +171,12 @@ async function changeSession(
   if (client.cleanUpUnderWay === done) client.cleanUpUnderWay = undefined;
   return client.sessionNumber === sessionNumber;
 }
+
+/** A visitor who signs in keeps theirs. */
+const endCobrowsing = (
+  {store, chatClientSettings: {appId}}: MessengerClient,
+  context: Promise<RestRequestContext>,
+) => leaveCobrowsing({appId, session: store && getCobrowseState(store.getState()), context});
 
 /** Settles when the device has forgotten the token; nobody finds it any more from now on. */
 function endSession(
@@ -176,7 +189,6 @@ function endSession(
     identity.user && !mustForgetToken ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
   dropSession(client);
   if (transition !== 'ANONYMOUS_TO_AUTHENTICATED') {
-    void attempt('end the co-browse session', () => client.coBrowseSessionManager.cleanup());
     void attempt('clear the image cache', () => NetworkImage.getCacheProvider()?.clearCache?.());
   }
   void attempt('empty the store', () => resetStore(client, transition));

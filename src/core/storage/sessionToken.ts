@@ -5,7 +5,7 @@ import {Storage} from './storage';
 
 const LEGACY_KEY = get32bitHashCode('qlr-chat-token');
 const keyOf = (appId: string) => get32bitHashCode(`qlr-chat-token-${appId}`);
-const passphraseOf = (appId: string, deviceId: string | null | undefined) => `${appId}_${deviceId}`;
+export const passphraseOf = (appId: string, deviceId: string | null | undefined) => `${appId}_${deviceId}`;
 
 const generations = new Map<string, number>();
 

@@ -4,6 +4,9 @@ import {
   MessengerDependenciesManager,
 } from '../dependencies';
 
+/** What an optional package can do as well. */
+type OfPackage = Exclude<ExternalDependency, 'CO_BROWSE'>;
+
 const advice = {
   FILE_MANAGER: [
     'file utility',
@@ -31,10 +34,10 @@ const advice = {
     'vector icons provider',
     'QLRVectorIcons interface',
   ],
-} as const satisfies Record<ExternalDependency, readonly string[]>;
+} as const satisfies Record<OfPackage, readonly string[]>;
 
 /** Tells the integrator what to install or to implement. */
-export function missingProviderError(kind: ExternalDependency): Error {
+export function missingProviderError(kind: OfPackage): Error {
   const [module, packageName, provider, contract] = advice[kind];
   return new Error(
     `QLRMessengerClient: No ${module} module available. Please install ${packageName} or implement a custom ${provider} using ${contract}`,
@@ -42,7 +45,7 @@ export function missingProviderError(kind: ExternalDependency): Error {
 }
 
 /** The host's implementation, else the optional package's. Looked up at every use, so a host may register late. */
-export function findProvider<K extends ExternalDependency>(
+export function findProvider<K extends OfPackage>(
   kind: K,
   optional: ExternalDependencies[K] | undefined,
 ): ExternalDependencies[K] {

@@ -43,6 +43,12 @@ export interface CobrowseState extends LooseRecord {
   reason?: unknown;
 }
 
+/** Neither over nor failed. */
+export const isCobrowseRunning = ({messageId, sessionState}: CobrowseState): boolean =>
+  Boolean(messageId && sessionState) &&
+  sessionState !== SESSION_STATE.ENDED &&
+  sessionState !== SESSION_STATE.FAILED;
+
 interface CobrowsePayload extends CobrowseState {
   endedByAgent?: boolean;
   /** A session that was saved. */

@@ -1,9 +1,10 @@
 import {put, select, take} from 'redux-saga/effects';
-import type {ChatMessage, LooseRecord} from '../../core/records';
+import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
+import {beginCobrowsing} from '../templates/beginCobrowsing';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {sendUserMessage} from './pipeline';
@@ -18,6 +19,9 @@ export function* messageResendWorker() {
     // The screen's own record of the message knows more than the server may.
     const kept: ChatMessage | undefined = yield select(findMessage, conversationId, transientId);
     const chatMessage = kept ?? payload.chatMessage;
+    const answer = chatMessage.messagePayload?.attachment;
+    if (answer?.type === 'ACCEPT_CO_BROWSE')
+      yield* beginCobrowsing({messageId: answer.messageId as MessageId, conversationId});
     yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});
     if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
     else yield* sendUserMessage(chatMessage);

@@ -3,7 +3,7 @@ import type {LooseRecord, SettlePair} from '../../core/records';
 import {mergeDeep} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
-import {COBROWSE_ACTION_TYPES} from '../../state/cobrowse/cobrowseReducer';
+import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
@@ -44,13 +44,8 @@ function* openUrl({actionParams, promise}: TemplateAction) {
 }
 
 function* openAgentPresentUrl({actionParams, conversationId, promise}: TemplateAction) {
-  const {attachment, actionId, messageId} = actionParams;
-  const url = getActionDetails(actionId, attachment)?.url;
-  yield put({
-    type: COBROWSE_ACTION_TYPES.OPEN_AGENT_PRESENT_URL,
-    payload: {conversationId, messageId, url},
-    promise,
-  });
+  const {attachment, actionId: buttonId, messageId} = actionParams;
+  yield put(cobrowseActions.openAgentPresentUrl({conversationId, messageId, buttonId, attachment})(promise));
 }
 
 function* dial({actionParams, promise}: TemplateAction) {

@@ -1,12 +1,10 @@
-import {call, put, select, spawn, take} from 'redux-saga/effects';
-import type {ChatMessage, LooseRecord, StoreAction} from '../../core/records';
+import {call, put, take} from 'redux-saga/effects';
+import type {LooseRecord, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import {COBROWSE_ACTION_TYPES, COBROWSE_TYPE} from '../../state/cobrowse/cobrowseReducer';
 import {getActionDetails} from '../../state/templates/buttonActions';
-import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
-import {findMessage} from '../sending/findMessage';
+import {beginCobrowsing} from './beginCobrowsing';
 import type {TemplateAction} from './templateAction';
 
 /** What a postback carries; null when there is nothing to answer. Absent values are still an answer. */
@@ -26,13 +24,7 @@ function* submitSecureForm({actionParams: {attachment, values}}: TemplateAction)
 }
 
 function* startCobrowsing({actionParams: {messageId, values}, conversationId}: TemplateAction) {
-  const invitation: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
-  yield put({
-    type: COBROWSE_ACTION_TYPES.COBROWSE_SESSION_INITIATED,
-    payload: {messageId, conversationId, agentId: invitation?.sender, type: COBROWSE_TYPE.REQUEST},
-  });
-  const {handleCobrowseSessionPostback} = appServices;
-  if (handleCobrowseSessionPostback) yield spawn(handleCobrowseSessionPostback, {messageId});
+  yield* beginCobrowsing({messageId, conversationId});
   return values;
 }
 
