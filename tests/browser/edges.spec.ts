@@ -49,3 +49,35 @@ test('a message that nobody could draw takes no other from the screen', async ({
     await expect(page.getByText(text).last()).toBeAttached();
   }
 });
+
+test('an alert and a tapped notification are never hidden by an open menu', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42'});
+  const menu = page.getByRole('button', {name: 'More Options menu'});
+  await menu.click();
+  const action = page.getByText('Close all conversations').last();
+  await expect(action).toBeVisible();
+  await page.evaluate(() => window.host.command('updateThemeMode', {themeMode: 'DARK'}));
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toBeVisible();
+  await expect(action).toBeHidden();
+  await alert.getByRole('button').first().click();
+  await expect(alert).toBeHidden();
+
+  await menu.click();
+  await expect(action).toBeVisible();
+  const {conversationId} = await dev<{conversationId: string}>('say', {text: 'A word from us'});
+  await page.evaluate(
+    cId =>
+      window.host.command('handlePushNotification', {
+        data: {cId, et: 'LIVE_CHAT_MOBILE_NOTIFICATION'},
+      }),
+    conversationId,
+  );
+  await expect(page.getByRole('textbox')).toBeVisible();
+  await expect(action).toBeHidden();
+  await expect(page.getByText('A word from us').last()).toBeInViewport();
+});

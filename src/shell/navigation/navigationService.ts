@@ -3,6 +3,7 @@ import type {LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/keyboard';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {closeSheets} from '../../ui-foundation/kit/openSheets';
 
 /** What a stack offers through its reference. */
 export interface StackNavigatorHandle extends SceneNavigation {
@@ -21,7 +22,10 @@ function changeScenes(change: (stack: StackNavigatorHandle) => void): void {
 /** Moves between the messenger's scenes from anywhere. While no scenes are shown, nothing happens. */
 export const navigationService = {
   navigate: (sceneName: string, params?: LooseRecord) =>
-    changeScenes(stack => stack.navigate(sceneName, params)),
+    changeScenes(stack => {
+      closeSheets();
+      stack.navigate(sceneName, params);
+    }),
   popScene: () => changeScenes(stack => stack.pop()),
   popToTop: () => changeScenes(stack => stack.popToTop()),
   replaceScene: (sceneName: string, params?: LooseRecord) =>

@@ -2,6 +2,7 @@ import type {ComponentProps} from 'react';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
 import {BaseBottomSheet, ORIENTATION_TYPES} from '../../ui-foundation/kit/BaseBottomSheet';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 
@@ -19,7 +20,8 @@ const styles = StyleSheet.generate(({colors}) => ({
 }));
 
 function BottomSheetView({backdropAccessibilityConfig, sheetStyle, ...props}: BottomSheetProps) {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
+  const {formatMessage} = intl;
   return (
     <BaseBottomSheet
       safeAreaStyle={styles.safeArea}
@@ -33,6 +35,8 @@ function BottomSheetView({backdropAccessibilityConfig, sheetStyle, ...props}: Bo
         },
         backdropAccessibilityConfig,
       ]}
+      // The dialog that stands among the scenes would lie under the sheet.
+      overlay={props.holdsInput && <AlertBoxHost intl={intl} />}
       {...props}
     />
   );

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 import type {PressRecord} from './accessible/types';
 import {lastMountedHost} from './lastMountedHost';
+import {closeMenus} from './openSheets';
 
 export const ALERT_ACTION_TYPES = {CANCEL: 'CANCEL', DESTRUCTIVE: 'DESTRUCTIVE', PRIMARY: 'PRIMARY'} as const;
 
@@ -36,8 +37,9 @@ export interface AlertHost {
 
 export const alertHosts = lastMountedHost<AlertHost>();
 
-/** Without a mounted host nothing happens. */
+/** Without a mounted host nothing happens. Menus that lie over the dialog close. */
 export function showAlertBox(options: AlertBoxOptions = {}): void {
+  closeMenus();
   alertHosts.current()?.show({dismissOnBackgroundTap: true, ...options});
 }
 

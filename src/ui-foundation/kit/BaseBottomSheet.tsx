@@ -15,6 +15,7 @@ import {platform} from '../../platform/platform';
 import {type AccessibilitySettingsList, settingsToProps} from '../a11y/settings';
 import {useLatest} from '../contexts/hooks';
 import {ModalLayer} from './ModalLayer';
+import {registerOpenSheet} from './openSheets';
 import {SafeAreaView} from './SafeAreaView';
 import {StyleSheet} from './StyleSheet';
 
@@ -44,6 +45,10 @@ export interface BaseBottomSheetProps {
   onCloseFinish?: () => void;
   /** A tap on the backdrop, or the phone's back button; the sheet hides when left out. */
   onRequestClose?: () => void;
+  /** The user fills something in here: an alert leaves the sheet open. */
+  holdsInput?: boolean;
+  /** Lies over the sheet. */
+  overlay?: ReactNode;
   children?: ReactNode;
   ref?: Ref<BottomSheetHandle>;
 }
@@ -73,6 +78,8 @@ export function BaseBottomSheet({
   onSlideOut,
   onCloseFinish,
   onRequestClose,
+  holdsInput = false,
+  overlay,
   children,
   ref,
 }: BaseBottomSheetProps) {
@@ -122,6 +129,12 @@ export function BaseBottomSheet({
 
   useImperativeHandle(ref, () => ({show, hide}));
 
+  const latestHide = useLatest({hide});
+  const isOpen = isMounted && !isClosing;
+  useEffect(() => {
+    if (isOpen) return registerOpenSheet({close: () => latestHide.current.hide(), holdsInput});
+  }, [isOpen, holdsInput, latestHide]);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet slides in once its height is known
   useEffect(() => {
     if (isMeasured) open();
@@ -166,6 +179,7 @@ export function BaseBottomSheet({
           </SafeAreaView>
         </View>
       </AboveKeyboard>
+      {overlay}
     </ModalLayer>
   );
 }

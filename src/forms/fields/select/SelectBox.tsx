@@ -116,6 +116,7 @@ export function SelectBox({
       )}
       <BottomSheet
         ref={sheet}
+        holdsInput
         height={ifLandscape(SHEET_HEIGHT.landscape, SHEET_HEIGHT.portrait)}
         onOpenFinish={onMenuOpen}
         onCloseFinish={() => {

@@ -55,7 +55,7 @@ export function useAddOptionFooter({
       <Accessibility.Button onPress={() => sheet.current?.show()} style={styles.button}>
         <Accessibility.Text style={selectStyles.headerButton}>{name}</Accessibility.Text>
       </Accessibility.Button>
-      <BottomSheet ref={sheet} height={SHEET_HEIGHT}>
+      <BottomSheet ref={sheet} height={SHEET_HEIGHT} holdsInput>
         <SheetHeader
           title={name}
           cancelLabel={formatMessage(messages.cancelCta)}
