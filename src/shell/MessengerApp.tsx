@@ -18,7 +18,6 @@ import {
   useChatInitialisationContext,
 } from '../ui-foundation/contexts/ChatInitialisationContext';
 import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
-import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
 import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
 import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
 import {AnalyticsEventProvider} from './AnalyticsEventProvider';
@@ -142,7 +141,6 @@ export function MessengerApp({
   const handleLaunchOptions = useLaunchOptions(launchOptions);
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
-  useState(() => LocalisationManager.getInstance().setIsRTL());
   useMessengerStatusBar(applicationConfig);
 
   useEffect(() => {

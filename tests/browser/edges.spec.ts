@@ -60,7 +60,7 @@ test('an alert and a tapped notification are never hidden by an open menu', asyn
   await menu.click();
   const action = page.getByText('Close all conversations').last();
   await expect(action).toBeVisible();
-  await page.evaluate(() => window.host.command('updateThemeMode', {themeMode: 'DARK'}));
+  await page.evaluate(() => window.host?.command('updateThemeMode', {themeMode: 'DARK'}));
   const alert = page.getByRole('alertdialog');
   await expect(alert).toBeVisible();
   await expect(action).toBeHidden();
@@ -72,7 +72,7 @@ test('an alert and a tapped notification are never hidden by an open menu', asyn
   const {conversationId} = await dev<{conversationId: string}>('say', {text: 'A word from us'});
   await page.evaluate(
     cId =>
-      window.host.command('handlePushNotification', {
+      window.host?.command('handlePushNotification', {
         data: {cId, et: 'LIVE_CHAT_MOBILE_NOTIFICATION'},
       }),
     conversationId,

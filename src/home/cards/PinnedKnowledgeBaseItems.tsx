@@ -6,8 +6,8 @@ import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getCardBackgroundColor} from '../../ui-foundation/theme/tokens';
 import {cardStyles} from './cardStyles';
@@ -49,7 +49,7 @@ export const PinnedKnowledgeBaseItems = memo(function PinnedKnowledgeBaseItems({
 }) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsEventContext();
-  const chevron = useIntlContext().direction === 'rtl' ? 'solid_chevron_left' : 'solid_chevron_right';
+  const chevron = useIsRTL() ? 'solid_chevron_left' : 'solid_chevron_right';
   if (items.length === 0) return null;
 
   const open = ({id, name, assetType = ''}: PinnedKnowledgeBaseAsset) => {

@@ -17,10 +17,11 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
-import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {CountBadge} from '../../ui-foundation/kit/CountBadge';
 import {DotsLoader} from '../../ui-foundation/kit/DotsLoader';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationCaseDetails} from './ConversationCaseDetails';
@@ -78,7 +79,7 @@ export const ConversationListItem = memo(function ConversationListItem({
   onAction,
 }: ConversationListItemProps) {
   const {formatMessage} = useIntl();
-  const isRTL = useIntlContext().direction === 'rtl';
+  const isRTL = useIsRTL();
   const {trackEvent} = useAnalyticsEventContext();
   const customization = useOtherConfigs();
   const userType = useContext(UserTypeContext)(message.sender);

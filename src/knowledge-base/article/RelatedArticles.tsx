@@ -7,9 +7,10 @@ import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
-import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Loader} from '../../ui-foundation/kit/Loader';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {knowledgeBaseApi} from '../service/knowledgeBaseApi';
 import {useServiceQuery} from '../service/useServiceQuery';
@@ -58,7 +59,7 @@ export const RelatedArticles = memo(function RelatedArticles({id, conversationId
   const {isLoading, data = []} = useServiceQuery(knowledgeBaseApi.fetchRelatedArticles, id);
   const {formatMessage} = useIntl();
   const navigation = useNavigation();
-  const chevron = useIntlContext().direction === 'rtl' ? 'solid_chevron_left' : 'solid_chevron_right';
+  const chevron = useIsRTL() ? 'solid_chevron_left' : 'solid_chevron_right';
   if (isLoading) return <Loader size={28} backgroundStyle={styles.loader} />;
   if (data.length === 0) return null;
 

@@ -7,8 +7,8 @@ import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
@@ -57,7 +57,7 @@ export const KnowledgeBaseCell = memo(function KnowledgeBaseCell({
 }: KnowledgeBaseCellProps) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsEventContext();
-  const chevron = useIntlContext().direction === 'rtl' ? 'solid_chevron_left' : 'solid_chevron_right';
+  const chevron = useIsRTL() ? 'solid_chevron_left' : 'solid_chevron_right';
   const {
     id,
     title = '',

@@ -5,9 +5,10 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
-import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {CountBadge, SMALL_BADGE} from '../../ui-foundation/kit/CountBadge';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useSkin} from '../contexts/skin';
 import {headerButtonStyles, headerButtonVariables} from './headerButtons';
@@ -50,7 +51,7 @@ export function HeaderBackButton({
 }: HeaderBackButtonProps) {
   const navigation = useNavigation();
   const {formatMessage} = useIntl();
-  const isRTL = useIntlContext().direction === 'rtl';
+  const isRTL = useIsRTL();
   const isClassic = isClassicSkin(useSkin() ?? SKINS.CLASSIC);
   const count = badgeText(notificationCount);
 

@@ -1,6 +1,7 @@
 import {type ReactNode, useMemo} from 'react';
 import {Animated, type StyleProp, type ViewStyle} from 'react-native';
 import {coveredScene} from '../../platform/accessibility';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {TRANSITION_TYPES} from './sceneNames';
 import {getSceneTransitionStyle} from './sceneTransition';
@@ -34,9 +35,10 @@ export function PageScene({
   goBack,
   children,
 }: PageSceneProps) {
+  const isRTL = useIsRTL();
   const transition = useMemo(
-    () => isAnimated && getSceneTransitionStyle({value: position, transitionType, index, ...size}),
-    [isAnimated, position, transitionType, index, size],
+    () => isAnimated && getSceneTransitionStyle({value: position, transitionType, index, isRTL, ...size}),
+    [isAnimated, position, transitionType, index, isRTL, size],
   );
   return (
     <SwipeableView

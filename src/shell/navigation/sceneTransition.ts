@@ -1,5 +1,4 @@
 import type {Animated, ViewStyle} from 'react-native';
-import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {TRANSITION_TYPES} from './sceneNames';
 
 interface TransitionInput {
@@ -7,6 +6,8 @@ interface TransitionInput {
   value: Animated.Value;
   transitionType: unknown;
   index: number;
+  /** The layout runs from right to left. */
+  isRTL: boolean;
   height: number;
   width: number;
 }
@@ -19,6 +20,7 @@ export function getSceneTransitionStyle({
   value,
   transitionType,
   index,
+  isRTL,
   height,
   width,
 }: TransitionInput): Animated.WithAnimatedObject<ViewStyle> {
@@ -32,6 +34,6 @@ export function getSceneTransitionStyle({
   if (transitionType === TRANSITION_TYPES.VERTICAL) {
     return {transform: [{translateY: slideFrom(height || UNKNOWN_HEIGHT)}]};
   }
-  const side = LocalisationManager.isRTL() ? -1 : 1;
+  const side = isRTL ? -1 : 1;
   return {transform: [{translateX: slideFrom(side * (width || UNKNOWN_WIDTH))}]};
 }

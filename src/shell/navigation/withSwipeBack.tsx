@@ -9,7 +9,7 @@ import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {dragTo, isSwipe, isSwipedAway, toDrag} from './swipeRules';
 
 export interface SwipeBackProps {
@@ -27,7 +27,7 @@ const SPRING = {stiffness: 5000, damping: 600, mass: 3};
 function useSwipeBack(props: SwipeBackProps): Partial<GestureResponderHandlers> {
   const {height = 0, width = 0} = useMessengerLayout();
   const {dimensions} = useOrientation();
-  const isRTL = useIntlContext().direction === 'rtl';
+  const isRTL = useIsRTL();
   const latest = useLatest({
     ...props,
     size: props.isVertical ? height : width,

@@ -5,8 +5,9 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/SnapRow';
 import {GAP, getCarouselGeometry} from './carouselGeometry';
 import {carouselStyles as styles, carouselVariables as variables} from './carouselStyles';
@@ -22,7 +23,7 @@ const knownWidths = new Map<number, number>();
 /** Cards to swipe through, with an arrow at each side where there are more. */
 export function Carousel({cards, renderCard}: CarouselProps) {
   const {formatMessage} = useIntl();
-  const isRTL = useIntlContext().direction === 'rtl';
+  const isRTL = useIsRTL();
   const windowWidth = useOrientation().dimensions.width;
   const [measured, setMeasured] = useState<{windowWidth: number; width: number}>();
   const [visible, setVisible] = useState<readonly number[]>([0]);

@@ -3,7 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
 import type {MessageTable} from '../../locales/types';
-import {rtlHelpers, setIsRTL} from '../kit/rtl';
+import {rtlHelpers} from '../kit/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,
@@ -43,7 +43,6 @@ export class LocalisationManager {
   parentLocale = getDefaultLocale();
   readonly externalLocaleDataMap = new Map<string, MessageTable>();
   appConfigLocaleData: AppConfigLocaleData = {};
-  isRTL = false;
   countryCode: string | undefined;
 
   static initialize(): LocalisationManager {
@@ -63,7 +62,7 @@ export class LocalisationManager {
   static getDeviceLocale = () => current?.deviceLocale;
   static getParentLocale = () => current?.parentLocale;
   static getCountryCode = () => current?.countryCode;
-  static isRTL = () => current?.isRTL;
+  static isRTL = rtlHelpers.isRTLNow;
   static getApplicationLocale = () => current?.parentLocale || current?.deviceLocale;
   static getDefaultLocale = getDefaultLocale;
 
@@ -81,12 +80,6 @@ export class LocalisationManager {
 
   setCountryCode(code: string | undefined): void {
     this.countryCode = code;
-  }
-
-  /** Records the layout direction that the messenger is drawn in. */
-  setIsRTL(): void {
-    this.isRTL = rtlHelpers.isRTLNow();
-    setIsRTL(this.isRTL);
   }
 
   async updateLocale(

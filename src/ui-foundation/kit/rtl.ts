@@ -1,3 +1,4 @@
+import {useSyncExternalStore} from 'react';
 import {layoutDirection} from '../../platform/layoutDirection';
 
 /** What the device says about the layout direction. */
@@ -8,15 +9,9 @@ export const rtlHelpers = {
   swapLeftAndRight: layoutDirection.allowSwap,
 };
 
-let isLayoutRTL: boolean | undefined;
-
-/** Records the direction that the kit's own drawings follow. */
-export function setIsRTL(isRTL: boolean): void {
-  isLayoutRTL = isRTL;
-}
-
-/** The direction that was recorded, else the device's. */
-export const isRTL = (): boolean => isLayoutRTL ?? layoutDirection.isRTLNow();
+/** Whether the layout runs from right to left. The view is drawn anew when that changes. */
+export const useIsRTL = (): boolean =>
+  useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
 
 const SIDE = /Left|Right|^left|^right/;
 const OTHER_SIDE: Record<string, string> = {Left: 'Right', Right: 'Left', left: 'right', right: 'left'};
