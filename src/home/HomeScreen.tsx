@@ -15,7 +15,7 @@ import {HomeConversationSection} from './conversations/HomeConversationSection';
 import {HomeHeader} from './HomeHeader';
 import {homeStyles as styles, homeVariables as variables} from './homeStyles';
 
-const EDGES: Edges = ['left', 'right', 'bottom'];
+const EDGES: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
 
 interface LayoutProps {
   header: ReactNode;

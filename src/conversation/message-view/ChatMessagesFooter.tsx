@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage, ConversationId} from '../../core/records';
@@ -23,8 +24,6 @@ import {footerStyles as styles, footerVariables as variables} from './footerStyl
 import {messagesViewStyles} from './messagesViewStyles';
 import {QuickReplies} from './quick-replies/QuickReplies';
 
-const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
-
 interface ChatFooterProps {
   conversationId: ConversationId;
   newestMessage?: ChatMessage;
@@ -43,10 +42,10 @@ export const ChatFooter = memo(function ChatFooter({
 }: ChatFooterProps) {
   const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
   return (
-    <SafeAreaView edges={SIDES} style={styles.chatFooter}>
+    <View style={styles.chatFooter}>
       {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
       <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
-    </SafeAreaView>
+    </View>
   );
 });
 

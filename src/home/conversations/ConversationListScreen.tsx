@@ -30,8 +30,7 @@ import {listStyles as styles, listVariables as variables} from './listStyles';
 
 const messages = defineMessages({yourConversations: 'Your conversations'});
 
-const SIDES: Edges = ['left', 'right'];
-const ALL_BUT_TOP: Edges = ['left', 'right', 'bottom'];
+const ALL_BUT_TOP: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
 const SPACE_WITHOUT_HEADER = 12;
 
 const getNotificationCount = (state: RootState): number =>
@@ -40,13 +39,13 @@ const getNotificationCount = (state: RootState): number =>
 /** Nothing where the host draws a header of its own. */
 function Header({children}: {children?: ReactNode}) {
   const {isHeaderDisabled} = useHeaderConfig();
-  const {headerStyles} = useHeaderStyles(styles.header);
+  const {headerStyles, rowEdges} = useHeaderStyles(styles.header);
   const notificationCount = useSelector(getNotificationCount);
   if (isHeaderDisabled) return null;
   return (
     <View style={headerStyles}>
       {children}
-      <SafeAreaView edges={SIDES} style={styles.headerRow}>
+      <SafeAreaView edges={rowEdges} style={styles.headerRow}>
         <HeaderBackButton notificationCount={notificationCount} containerStyle={styles.backButton} />
         <FormattedMessage
           {...messages.yourConversations}
@@ -96,17 +95,17 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
       />
     ),
   };
+  const safeArea = [
+    styles.safeArea,
+    {paddingTop},
+    ifLandscape({paddingHorizontal: variables.landscapeSpacing}, undefined),
+  ];
   if (isClassic) {
-    const sides = ifLandscape({marginHorizontal: variables.landscapeSpacing}, undefined);
     return (
       <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
-        <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-          <FlatList
-            {...rows}
-            style={[styles.classicList, sides]}
-            contentContainerStyle={styles.classicContent}
-          />
+        <SafeAreaView edges={ALL_BUT_TOP} style={safeArea}>
+          <FlatList {...rows} style={styles.classicList} contentContainerStyle={styles.classicContent} />
           <View style={styles.classicButtonLayer}>
             <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
@@ -115,16 +114,14 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
     );
   }
 
-  const sides = ifLandscape({paddingHorizontal: variables.landscapeSpacing}, undefined);
-  const buttonSides = ifLandscape({marginHorizontal: Math.max(8, variables.landscapeSpacing)}, undefined);
   return (
     <View style={styles.screen}>
       <Header>
         <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
-      <SafeAreaView edges={ALL_BUT_TOP} style={[styles.safeArea, {paddingTop}]}>
-        <FlatList {...rows} style={styles.modernList} contentContainerStyle={[styles.modernContent, sides]} />
-        <View style={[styles.modernButton, buttonSides]}>
+      <SafeAreaView edges={ALL_BUT_TOP} style={safeArea}>
+        <FlatList {...rows} style={styles.modernList} contentContainerStyle={styles.modernContent} />
+        <View style={styles.modernButton}>
           <StartConversationButton onAction={onAction} />
         </View>
       </SafeAreaView>

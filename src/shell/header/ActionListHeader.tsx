@@ -3,20 +3,17 @@ import {View} from 'react-native';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {BackButton} from '../../ui-foundation/kit/BackButton';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {useIfLandscape} from '../contexts/landscape';
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
   header: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12},
-  inLandscape: {paddingHorizontal: 12 + styles.homeScreen.landscapeContainer.horizontalSpacing},
   backButton: {width: 32, height: 32, borderRadius: 16},
   title: {...textTypes.title_semibold, color: colors.textPrimary, flexShrink: 1},
 }));
 
 /** Above a list that an action of the first list has opened in its place. */
 export const ActionListHeader = memo(function ActionListHeader({title = ''}: {title?: string}) {
-  const {ifLandscape} = useIfLandscape();
   return (
-    <View style={[styles.header, ifLandscape(styles.inLandscape, undefined)]}>
+    <View style={styles.header}>
       <BackButton backButtonStyles={styles.backButton} />
       <Accessibility.Text numberOfLines={1} style={styles.title}>
         {title}

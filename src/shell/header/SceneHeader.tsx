@@ -4,7 +4,6 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
-import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {AppBackground} from '../../ui-foundation/kit/AppBackground';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -86,9 +85,8 @@ export function SceneHeader({
   const {isHeaderDisabled, isMessengerRenderedAsFullView} = useHeaderConfig();
   const isAlone = isConversationScope(useChatInitialisationContext().scope);
   const isReversed = CustomizationConfig.isHeaderIconsOrderReversed(useOtherConfigs());
-  const {headerStyles} = useHeaderStyles(styles.toolbar);
-  const {isLandscape} = useOrientation();
-  const {gradients, backgroundColor, navBarTopPadding, edges, hasLandscapeSpacing} = headerButtonVariables;
+  const {headerStyles, rowEdges} = useHeaderStyles(styles.toolbar);
+  const {gradients, backgroundColor, navBarTopPadding} = headerButtonVariables;
 
   if (isHeaderDisabled) {
     return <View style={isMessengerRenderedAsFullView && {height: navBarTopPadding}} />;
@@ -97,7 +95,7 @@ export function SceneHeader({
   return (
     <View style={headerStyles}>
       <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
-      <SafeAreaView edges={isLandscape && hasLandscapeSpacing ? [] : edges} style={styles.row}>
+      <SafeAreaView edges={rowEdges} style={styles.row}>
         <View style={styles.titleGroup}>
           <HeaderBackButton
             notificationCount={isAlone ? 0 : notificationCount}

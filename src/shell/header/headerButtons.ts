@@ -1,4 +1,3 @@
-import {EDGE_MODES} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {
   getHeaderButtonUnderlayColor,
@@ -14,9 +13,6 @@ export const headerButtonVariables = StyleSheet.generateVariables(({styles, colo
   gradients: styles.header.gradients,
   backgroundColor: getHeaderColor(styles),
   navBarTopPadding: metrics.navBarTopPadding,
-  edges: {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM},
-  /** In landscape the bar's own padding then keeps it clear of the insets. */
-  hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
 }));
 
 export const headerButtonStyles = StyleSheet.generate(({styles: {header}}) => ({

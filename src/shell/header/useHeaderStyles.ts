@@ -4,11 +4,14 @@ import {platform} from '../../platform/platform';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
+import type {Edges} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {toPoints} from '../../ui-foundation/kit/styleUtils';
 
 /** The status bar needs a little air below it on iOS. */
 const EXTRA_INSET = 15;
+const SIDES: Edges = {left: 'maximum', right: 'maximum'};
+const NO_EDGES: Edges = [];
 
 const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
   const {minHeight, paddingTop, paddingLeft, paddingRight} = styles.header;
@@ -17,6 +20,7 @@ const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
     minHeight,
     paddingTop,
     topInset: metrics.navBarTopPadding + EXTRA_INSET,
+    hasLandscapeSpacing: horizontalSpacing > 0,
     landscape: {
       paddingLeft: Math.max(paddingLeft ?? 0, horizontalSpacing),
       paddingRight: Math.max(paddingRight ?? 0, horizontalSpacing),
@@ -41,6 +45,8 @@ function headerInset({isFullView, isLandscape, layoutTop = 0}: Surroundings): nu
 export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
   headerStyles: StyleProp<ViewStyle>;
   headerHeight: number;
+  /** What the row inside still has to keep clear of. */
+  rowEdges: Edges;
 } {
   const {isMessengerRenderedAsFullView: isFullView} = useHeaderConfig();
   const {isLandscape} = useOrientation();
@@ -51,6 +57,11 @@ export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
     const inset = headerInset({isFullView, isLandscape, layoutTop});
     const headerHeight = toPoints(headerVariables.minHeight, messengerHeight) + inset;
     const height = {minHeight: headerHeight, paddingTop: headerVariables.paddingTop + inset};
-    return {headerStyles: [ownStyle, height, isLandscape && headerVariables.landscape], headerHeight};
+    const isClear = isLandscape && headerVariables.hasLandscapeSpacing;
+    return {
+      headerStyles: [ownStyle, height, isLandscape && headerVariables.landscape],
+      headerHeight,
+      rowEdges: isClear ? NO_EDGES : SIDES,
+    };
   }, [isFullView, isLandscape, layoutTop, messengerHeight, ownStyle]);
 }

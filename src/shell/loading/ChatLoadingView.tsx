@@ -14,7 +14,6 @@ import {useHeaderStyles} from '../header/useHeaderStyles';
 import {InternetErrorToast} from './InternetErrorToast';
 import {MessagesLoadingView} from './MessagesLoadingView';
 
-const EDGES = ['left', 'right'] as const;
 const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
 const ICON_SIZE = 16;
 
@@ -51,9 +50,9 @@ const styles = StyleSheet.generate(({colors, styles: {header}}) => ({
 function Toolbar() {
   const {formatMessage} = useIntl();
   const {direction} = useIntlContext();
-  const {headerStyles} = useHeaderStyles(styles.toolbar);
+  const {headerStyles, rowEdges} = useHeaderStyles(styles.toolbar);
   return (
-    <SafeAreaView edges={EDGES} style={styles.safeArea}>
+    <SafeAreaView edges={rowEdges} style={styles.safeArea}>
       <View style={headerStyles}>
         <Accessibility.Button
           borderless

@@ -63,13 +63,9 @@ export const HomeLoadingView = memo(function HomeLoadingView({
 }) {
   const {isLandscape} = useOrientation();
   const paddingTop = useTopOffset();
-  const sides = isLandscape && {
-    paddingLeft: getInset(INSET_KEYS.LEFT, true),
-    paddingRight: getInset(INSET_KEYS.RIGHT, true),
-  };
   return (
     <SafeAreaView edges={EDGES} style={[styles.page, {paddingTop}]}>
-      <View style={[styles.container, sides]}>
+      <View style={styles.container}>
         <View style={[styles.header, isLandscape && styles.landscapeHeader]}>
           <View style={styles.logoRow}>
             <Placeholder isWhite style={styles.logo} />

@@ -21,9 +21,8 @@ const LANDSCAPE = [
 
 const EDGES = ['left', 'right'] as const;
 
-const variables = StyleSheet.generateVariables(({metrics, styles}) => ({
+const variables = StyleSheet.generateVariables(({metrics}) => ({
   screenHeight: metrics.screenHeight,
-  landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
 }));
 
 const styles = StyleSheet.generate(({colors}) => ({
@@ -45,11 +44,10 @@ export const MessagesLoadingView = memo(function MessagesLoadingView({
 }) {
   const {isLandscape} = useOrientation();
   const {height = variables.screenHeight} = useMessengerLayout();
-  const sides = isLandscape && {left: variables.landscapeSpacing, right: variables.landscapeSpacing};
   return (
     <SafeAreaView
       edges={EDGES}
-      style={[styles.container, {bottom: getMessagesLoadingBottomSpacing(height)}, sides, containerStyle]}
+      style={[styles.container, {bottom: getMessagesLoadingBottomSpacing(height)}, containerStyle]}
     >
       {(isLandscape ? LANDSCAPE : PORTRAIT).map(({position, widths}, index) => {
         const isOwn = position === 'right';

@@ -4,7 +4,6 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
-import {useIfLandscape} from '../contexts/landscape';
 import type {SheetAction} from './actions';
 
 interface ActionRowProps {
@@ -25,9 +24,8 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
   underlayColor: withOpacity(colors.primary, 0.08),
 }));
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', paddingTop: 12, paddingHorizontal: PADDING},
-  landscapeRow: {paddingHorizontal: PADDING + styles.homeScreen.landscapeContainer.horizontalSpacing},
   icon: {width: 36, marginRight: 8, paddingBottom: PADDING, alignItems: 'center', justifyContent: 'center'},
   label: {flexGrow: 1, flexShrink: 1, paddingBottom: PADDING},
   separator: {borderBottomWidth: 1, borderBottomColor: colors.borderLight},
@@ -44,7 +42,6 @@ export function ActionRow({
   ref,
 }: ActionRowProps) {
   const {label, iconConfig, testId = label, accessibilityConfig} = action;
-  const {mergeIfLandscape} = useIfLandscape();
   const {iconSize, iconColor, underlayColor} = variables;
   return (
     <Accessibility.Button
@@ -55,7 +52,7 @@ export function ActionRow({
       accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
       style={isSelected && {backgroundColor: underlayColor}}
     >
-      <View style={mergeIfLandscape([styles.landscapeRow], [styles.row])}>
+      <View style={styles.row}>
         {iconConfig?.name && (
           <View style={styles.icon} testID={`${testId}Icon`}>
             <Icon

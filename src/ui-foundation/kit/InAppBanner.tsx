@@ -52,6 +52,8 @@ const SWIPE_UP = -10;
 const TAP_SLOP = 4;
 /** On iOS the banner comes to rest below the device's top inset, elsewhere at the end of the screen. */
 const EDGES: Edges = platform.isIOS ? ['left', 'right'] : ['top', 'left', 'right'];
+/** Where the banner's own margins keep clear of them. */
+const NO_SIDES: Edges = platform.isIOS ? [] : ['top'];
 
 function slide(position: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation {
   const {useNativeDriver} = platform;
@@ -124,7 +126,7 @@ function Shout(props: WhisperProps & {isLandscape: boolean; hide: () => void}) {
     <AccessibleButton id={testConstants.notificationButton} onPress={press} style={{width: '100%'}}>
       <View style={[styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}>
         <SafeAreaView
-          edges={EDGES}
+          edges={isLandscape && whisperVariables.hasLandscapeSpacing ? NO_SIDES : EDGES}
           style={
             [styles.shoutRow, isLandscape && styles.landscapeShoutRow, topPadding] as StyleProp<ViewStyle>
           }

@@ -17,6 +17,8 @@ export const whisperVariables = StyleSheet.generateVariables(({colors, metrics, 
   const header = getHeaderColor(styles);
   return {
     profileImageSize: 45,
+    /** In landscape the banner's margins then keep it clear of the insets. */
+    hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
     iOSNotificationBackgroundColor: getMixedColor(colors.backgroundNotificationIOS, header, 0.3),
     iOSNotificationTimeStampColor: getMixedColor(colors.anchor, header, 0.3),
     androidShoutContainerTopPadding: metrics.statusBarHeight + metrics.navBarTopPadding,

@@ -2,6 +2,7 @@ import {type ReactNode, type Ref, useCallback, useImperativeHandle, useRef, useS
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
 import type {ListEntry} from '../../../templates/types';
+import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {InputArea, type InputAreaHandle, type InputAreaProps} from './InputArea';
 import {MessageContainer, type MessageListProps} from './MessageContainer';
@@ -27,6 +28,8 @@ export interface ChatViewProps extends InputAreaProps {
   renderClosedConversationFooter?: () => ReactNode;
   ref?: Ref<ChatViewHandle>;
 }
+
+const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 
 const styles = StyleSheet.create({fill: {flex: 1}});
 
@@ -63,7 +66,7 @@ export function ChatView({
     <TextToSpeechProvider>
       <View testID="GC_WRAPPER" style={styles.fill}>
         {loaded && isMeasured ? (
-          <View style={[styles.fill, messagesContainerStyle]}>
+          <SafeAreaView edges={SIDES} style={[styles.fill, messagesContainerStyle]}>
             <MessageContainer
               messages={messages}
               renderMessage={renderMessage}
@@ -73,7 +76,7 @@ export function ChatView({
             />
             {renderChatFooter?.()}
             {renderOverlays?.()}
-          </View>
+          </SafeAreaView>
         ) : (
           renderLoading?.()
         )}

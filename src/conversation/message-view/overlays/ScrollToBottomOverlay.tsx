@@ -1,15 +1,14 @@
+import {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import {useViewState} from '../viewState';
 import type {ListScroll} from './listScroll';
 
 const SIZE = 32;
-const SIDES: Edges = ['left', 'right'];
 
 const styles = StyleSheet.generate(({colors, styles: {chatConversation}}) => ({
   area: {position: 'absolute', right: 10, bottom: 8, zIndex: 1},
@@ -39,7 +38,7 @@ export function ScrollToBottomOverlay({scroll, isSpaceTight, onPress}: ScrollToB
   const {isFarFromNewest} = useViewState(scroll.state);
   if (!isFarFromNewest || isSpaceTight) return null;
   return (
-    <SafeAreaView edges={SIDES} style={styles.area}>
+    <View style={styles.area}>
       <Accessibility.Button
         id={testConstants.scrollToBottomIndicator}
         onPress={onPress}
@@ -52,6 +51,6 @@ export function ScrollToBottomOverlay({scroll, isSpaceTight, onPress}: ScrollToB
       >
         <Icon name="chevron_down" size={8} color={variables.iconColor} />
       </Accessibility.Button>
-    </SafeAreaView>
+    </View>
   );
 }

@@ -1,6 +1,5 @@
 import {type ComponentType, type ReactNode, useCallback, useMemo, useState} from 'react';
 import {screenReader} from '../../../platform/screenReader';
-import {useIfLandscape} from '../../../shell/contexts/landscape';
 import {ErrorView} from '../../../shell/errors/ErrorView';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useLatest, useUpdateEffect} from '../../../ui-foundation/contexts/hooks';
@@ -12,7 +11,6 @@ import {EmptyScreen} from '../../../ui-foundation/kit/EmptyScreen';
 import {ListView} from '../../../ui-foundation/kit/ListView';
 import {Loader} from '../../../ui-foundation/kit/Loader';
 import {SearchBar} from '../../../ui-foundation/kit/SearchBar';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import type {Option} from '../../model/types';
 import {filterSearchOptions} from './options';
 import {type OptionRowProps, SelectBoxOption} from './SelectBoxOption';
@@ -49,10 +47,6 @@ const CANCEL = 'Cancel';
 const LONGEST_TITLE = 20;
 const VISIBLE_ROWS = 8;
 
-const landscape = StyleSheet.generate(({styles: theme}) => ({
-  sheet: {paddingHorizontal: theme.homeScreen.landscapeContainer.horizontalSpacing},
-}));
-
 export const shortenTitle = (title: string): string =>
   title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE - 3)}...` : title;
 
@@ -79,7 +73,6 @@ export function SelectBoxOptions({
   OptionRow = SelectBoxOption,
 }: SelectBoxOptionsProps) {
   const {formatMessage} = useIntl();
-  const {ifLandscape} = useIfLandscape();
   const [selection, setSelection] = useState<Option[]>([...value]);
   const [searchText, setSearchText] = useState('');
   const shown = useMemo(
@@ -107,7 +100,7 @@ export function SelectBoxOptions({
   );
 
   return (
-    <Accessibility.View style={[styles.sheet, ifLandscape(landscape.sheet, undefined)]}>
+    <Accessibility.View style={styles.sheet}>
       <SheetHeader
         title={shortenTitle(stripHtml(name))}
         cancelLabel={CANCEL}
