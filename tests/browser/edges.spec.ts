@@ -81,3 +81,27 @@ test('an alert and a tapped notification are never hidden by an open menu', asyn
   await expect(action).toBeHidden();
   await expect(page.getByText('A word from us').last()).toBeInViewport();
 });
+
+test('a banner that is dragged away with a mouse opens nothing', async ({page, dev, openMessenger}) => {
+  await openMessenger({user: '42'});
+  await expect(page.getByText('Good to see you')).toBeVisible();
+  const banner = page.getByTestId('notificationButton');
+  const drag = async () => {
+    const box = await banner.boundingBox();
+    if (!box) throw new Error('There is no banner');
+    await page.mouse.move(box.x + 200, box.y + 60);
+    await page.mouse.down();
+    await page.mouse.move(box.x + 203, box.y + 30);
+    await page.mouse.up();
+  };
+  await dev('say', {text: 'Look here'});
+  await expect(banner).toBeInViewport();
+  await page.waitForTimeout(500);
+  await drag();
+  await expect(banner).toBeHidden({timeout: 3000});
+  await expect(page.getByRole('textbox')).toBeHidden();
+
+  await dev('say', {text: 'Look again'});
+  await banner.click();
+  await expect(page.getByRole('textbox')).toBeVisible();
+});

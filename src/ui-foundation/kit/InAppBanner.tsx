@@ -110,14 +110,21 @@ function useBannerStatusBar(isShown: boolean): void {
   }, [isShown, isMessengerRenderedAsFullView, statusBar]);
 }
 
-function Shout(props: WhisperProps & {isLandscape: boolean; hide: () => void}) {
-  const {title, description, imageURI, onPress, hide, isLandscape} = props;
+interface ShoutProps {
+  isLandscape: boolean;
+  hide: () => void;
+  wasDragged: () => boolean;
+}
+
+function Shout(props: WhisperProps & ShoutProps) {
+  const {title, description, imageURI, onPress, hide, isLandscape, wasDragged} = props;
   const {isMessengerRenderedAsFullView} = useHeaderConfig();
   const creationTime = 'creationTime' in props ? props.creationTime : Date.now();
   const topPadding = platform.isAndroid && {paddingTop: isMessengerRenderedAsFullView ? 4 : 16};
 
   const press = () => {
-    if (!onPress) return;
+    // A browser makes a click of every mouse button that is released where it was pressed.
+    if (!onPress || wasDragged()) return;
     onPress();
     hide();
   };
@@ -183,15 +190,27 @@ function WhisperView(props: WhisperProps) {
   const latest = useLatest({hide, shouldHideWhisperOnSwipe});
   useBannerStatusBar(isShown);
 
+  const isDragged = useRef(false);
   const [swipe] = useState(() => {
-    const isSwipe = (_: unknown, {dx, dy}: {dx: number; dy: number}) =>
-      dx !== 0 && dy !== 0 && Math.hypot(dx, dy) > TAP_SLOP;
+    /** How far it had gone up when it began to count as a drag. */
+    let before = 0;
+    const isSwipe = (_: unknown, {dx, dy}: {dx: number; dy: number}) => {
+      before = dy;
+      return dx !== 0 && dy !== 0 && Math.hypot(dx, dy) > TAP_SLOP;
+    };
+    const follow = (_: unknown, {dy}: {dy: number}) => {
+      isDragged.current = true;
+      if (before + dy < SWIPE_UP && latest.current.shouldHideWhisperOnSwipe) latest.current.hide();
+    };
     return PanResponder.create({
+      onStartShouldSetPanResponderCapture() {
+        isDragged.current = false;
+        return false;
+      },
       onStartShouldSetPanResponder: isSwipe,
       onMoveShouldSetPanResponder: isSwipe,
-      onPanResponderMove: (_, {dy}) => {
-        if (dy < SWIPE_UP && latest.current.shouldHideWhisperOnSwipe) latest.current.hide();
-      },
+      onPanResponderGrant: follow,
+      onPanResponderMove: follow,
     });
   });
 
@@ -204,7 +223,9 @@ function WhisperView(props: WhisperProps) {
       {...swipe.panHandlers}
       style={[styles.container, {transform: [{translateY}]}] as StyleProp<ViewStyle>}
     >
-      {type === WHISPER_TYPES.SHOUT && <Shout {...props} isLandscape={isLandscape} hide={hide} />}
+      {type === WHISPER_TYPES.SHOUT && (
+        <Shout {...props} isLandscape={isLandscape} hide={hide} wasDragged={() => isDragged.current} />
+      )}
       {(type === WHISPER_TYPES.WHISPER || type === WHISPER_TYPES.WHISTLE) && <Bar {...props} type={type} />}
     </Animated.View>
   );
