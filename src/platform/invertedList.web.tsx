@@ -47,6 +47,16 @@ function Cell<T>({index, style, children, onLayout, onFocusCapture}: CellRendere
   );
 }
 
+/** Scrolls on from where the list stands, which it may not have told yet. */
+export function scrollListBy(
+  list: ScrollableList | null | undefined,
+  distance: number,
+  _offset: number,
+): void {
+  const node = list?.getScrollableNode?.();
+  if (node) node.scrollTop += distance;
+}
+
 /** The list for content that its owner has turned upside down, so that offset 0 is at the bottom. */
 export function InvertedList<T>({
   ref,

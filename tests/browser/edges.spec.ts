@@ -105,3 +105,28 @@ test('a banner that is dragged away with a mouse opens nothing', async ({page, d
   await banner.click();
   await expect(page.getByRole('textbox')).toBeVisible();
 });
+
+test('the line that is being read stays where it is when answers to choose from come and go', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await dev('history', {userId: '42', messages: 40});
+  await openMessenger(latest);
+  const line = page.getByText(/^25\. /);
+  await page.getByText(/^40\. /).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, -300);
+    await expect(line).toBeInViewport({timeout: 200});
+  }).toPass();
+  await page.waitForTimeout(700);
+  const place = async () => Math.round((await line.boundingBox())?.y ?? 0);
+  const before = await place();
+  await dev('say', {kind: 'quick replies'});
+  const chip = page.getByRole('button', {name: 'After six'});
+  await expect(chip).toBeVisible();
+  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
+  await dev('say', {text: 'Never mind'});
+  await expect(chip).toBeHidden();
+  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
+});

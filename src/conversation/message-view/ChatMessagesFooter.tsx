@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {View} from 'react-native';
+import {type LayoutChangeEvent, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage, ConversationId} from '../../core/records';
@@ -30,6 +30,7 @@ interface ChatFooterProps {
   getUserType: GetUserType;
   disableQuickReplies?: boolean;
   loaded: boolean;
+  onLayout: (event: LayoutChangeEvent) => void;
 }
 
 /** Between the messages and the input: the answers that the last message offers, and the brand's notice. */
@@ -39,10 +40,11 @@ export const ChatFooter = memo(function ChatFooter({
   getUserType,
   disableQuickReplies,
   loaded,
+  onLayout,
 }: ChatFooterProps) {
   const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
   return (
-    <View style={styles.chatFooter}>
+    <View onLayout={onLayout} style={styles.chatFooter}>
       {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
       <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
     </View>

@@ -113,14 +113,15 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     eventMessagesConfig,
   );
   const hasWaitTime = Object.keys(CustomizationConfig.getWaitTimeConfig(customization) ?? {}).length > 0;
-  const {scroll, dividerRef, listViewProps, scrollHelpers, scrollToBottom, scrollToUnread} = useMessageList({
-    ...props,
-    items,
-    conversationUnreadCount,
-    entries,
-    isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
-    chatView,
-  });
+  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToBottom, scrollToUnread} =
+    useMessageList({
+      ...props,
+      items,
+      conversationUnreadCount,
+      entries,
+      isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
+      chatView,
+    });
 
   const isInputHidden =
     isConversationClosed ||
@@ -216,6 +217,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
                 getUserType={getUserType}
                 disableQuickReplies={props.disableQuickReplies}
                 loaded={loaded}
+                onLayout={onFooterLayout}
               />
             )
           }

@@ -1,5 +1,6 @@
 import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
-import type {FlatListProps, View, ViewToken} from 'react-native';
+import type {FlatListProps, LayoutChangeEvent, View, ViewToken} from 'react-native';
+import {scrollListBy} from '../../platform/invertedList';
 import {platform} from '../../platform/platform';
 import type {ListEntry} from '../../templates/types';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
@@ -120,7 +121,16 @@ export function useMessageList(options: Options) {
       },
     };
 
+    let footerHeight = 0;
+
     return {
+      /** Whatever comes and goes below the list, the line that is being read stays where it is. */
+      onFooterLayout({nativeEvent}: LayoutChangeEvent): void {
+        const {height} = nativeEvent.layout;
+        const growth = height - footerHeight;
+        footerHeight = height;
+        if (growth !== 0 && !scroll.isNearNewest()) scrollListBy(list(), growth, scroll.getOffset());
+      },
       listProps,
       seeDivider,
       scrollHelpers,
