@@ -146,3 +146,10 @@ showing('words in a card open the address that was meant', async ({page, show}) 
   await page.getByRole('link', {name: 'all sizes'}).first().press('Enter');
   expect((await opened).url()).toBe('https://example.com/?size=1&colour=Ink');
 });
+
+showing('a wide screen shows several cards of a carousel at once', async ({page, show}) => {
+  await page.setViewportSize({width: 760, height: 900});
+  await show('twelve cards');
+  await button(page, 'Take day 2').click();
+  await expect(button(page, 'Take day 2')).toHaveAttribute('aria-selected', 'true');
+});

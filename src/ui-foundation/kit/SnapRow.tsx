@@ -102,8 +102,11 @@ export function SnapRow<Item>({
   };
 
   const keepPlace = useEffectEvent(() => {
+    const first = visibleItems[0] ?? 0;
     mustPlace.current = true;
-    place(visibleItems[0] ?? 0, false);
+    place(first, false);
+    // A row that stands there already doesn't scroll, but may show more or fewer items than before.
+    if (getRestingOffset(geometry, first) === offset.current) report();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the row is placed anew when its measures change
   useLayoutEffect(() => keepPlace(), [width, itemWidth, restingInset]);
