@@ -75,9 +75,16 @@ export function connect(call: Call): void {
   if (isIn(call, ['OFFER_ACCEPTED'])) moveOn(call, 'CONNECTED');
 }
 
+/** Calls out of which the user has been cut. There is nothing to leave until they are back. */
+const cutOff = new WeakSet<StoredMessage>();
+
+export function rejoin(call: Call): void {
+  cutOff.delete(call.message);
+}
+
 /** A call that rings is declined, a running one ends, and one that is over stays as it was. */
 export function leave(call: Call): void {
-  if (isIn(call, OVER)) return;
+  if (isIn(call, OVER) || cutOff.has(call.message)) return;
   moveOn(call, isIn(call, RINGS) ? 'DECLINED' : 'ENDED');
   tell(call, 'VIDEO_CALL_ENDED');
   pushCall(call, 'VIDEO_CALL_ENDED');
@@ -141,6 +148,7 @@ export const callMoves: Record<string, (call: Call) => void> = {
   /** The user is cut off, and can come back. Only the poll tells of it. */
   drop(call) {
     const {account, message} = call;
+    cutOff.add(message);
     const payload = {type: 'VIDEO_CALL_DROPPED', videoConversationId: idOf(call)};
     keepForPoll(account, {conversationId: message.conversationId, sender: message.sender, payload});
   },

@@ -2,7 +2,16 @@ import {AGENT_IDS} from '../brand/people';
 import {templatePayload} from '../brand/templates/making';
 import {callRecord} from '../brand/templates/records';
 import {asText, badRequest, type Routes, type SignedExchange} from '../http/exchange';
-import {acceptOffer, callInfo, connect, findCall, leave, requireRunning, ringAgent} from '../people/calls';
+import {
+  acceptOffer,
+  callInfo,
+  connect,
+  findCall,
+  leave,
+  rejoin,
+  requireRunning,
+  ringAgent,
+} from '../people/calls';
 import {addMessage, requireConversation, requireMessage, updateMessage} from '../world/conversations';
 import {meetingIdOf} from '../world/meetings';
 
@@ -45,6 +54,7 @@ export const callRoutes: Routes<SignedExchange> = {
   [`POST ${CALLS}/rejoin/:callId`]: ({world, account, params}) => {
     const call = findCall(world, account, params.callId);
     requireRunning(call);
+    rejoin(call);
     return callInfo(call);
   },
   [`GET ${CALLS}/fetch/conversation/:callId`]: ({world, account, params}) =>

@@ -1,6 +1,7 @@
 import {type ComponentType, useEffect, useMemo, useState} from 'react';
 import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {startCallKit} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
@@ -48,10 +49,13 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
   const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
   const [offerError, setOfferError] = useState<unknown>();
 
+  const hasBegun = useLatest(isOfferAccepted);
   const acceptOffer = async (accepted: CallConversation) => {
     if (!isOutbound) return;
     if (mustFetchAcceptedCall) {
       const [info] = await to(videoCallService.fetchVideoConversationAndParticipant(conversationId));
+      // The call may run by now, on the word of an earlier notification.
+      if (!info && hasBegun.current) return;
       if (!info) {
         log.apiError('Offer to join call accepted by customer but could not fetch conversation details');
         setOfferError('MEETING_ATTENDEE_EMPTY');
