@@ -62,10 +62,17 @@ const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors
 const timeLabel = (seconds: number): string =>
   (seconds < 0 ? '-' : '') + timerLabelExtractor(seconds, TIME_LABEL_TYPES.MINUTES);
 
-const ControlButton = ({icon, onPress}: {icon: string; onPress: () => void}) => (
+interface ControlButtonProps {
+  icon: string;
+  /** The icon's name where there is no text for it. */
+  label?: string;
+  onPress: () => void;
+}
+
+const ControlButton = ({icon, label = icon, onPress}: ControlButtonProps) => (
   <Accessibility.Button
     borderless
-    accessibilityConfig={{accessibilityLabel: icon}}
+    accessibilityConfig={{accessibilityLabel: label}}
     style={styles.button}
     onPress={onPress}
   >
@@ -84,7 +91,7 @@ export function VideoControls({
 }: VideoControlsProps) {
   const {isLandscape} = useOrientation();
   const {formatMessage} = useIntl();
-  const hasEnded = duration > 0 && currentTime === duration;
+  const isStill = paused || (duration > 0 && currentTime === duration);
   const elapsed = timeLabel(currentTime);
   return (
     <View style={styles.area}>
@@ -115,7 +122,10 @@ export function VideoControls({
         <View style={[styles.row, styles.buttons]}>
           <ControlButton icon="play-back" onPress={() => seek(Math.max(currentTime - JUMP, 0))} />
           <ControlButton
-            icon={paused || hasEnded ? ICON_NAMES.PLAY : ICON_NAMES.PAUSE}
+            icon={isStill ? ICON_NAMES.PLAY : ICON_NAMES.PAUSE}
+            label={formatMessage(
+              isStill ? A11Y_MESSAGES.a11y_playAudioButton : A11Y_MESSAGES.a11y_pauseAudioButton,
+            )}
             onPress={togglePaused}
           />
           <ControlButton

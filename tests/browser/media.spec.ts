@@ -1,0 +1,164 @@
+import {fileURLToPath} from 'node:url';
+import type {Page} from '@playwright/test';
+import {expect, test} from './test';
+
+const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+const pictures = (...names: string[]) =>
+  names.map(name => fileURLToPath(new URL(`../../dev/server/pictures/${name}`, import.meta.url)));
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
+const collage = (page: Page) => page.getByTestId('multiAttachment').last();
+/** The file that the open preview shows. */
+const title = (page: Page, name: string) => page.getByText(name, {exact: true});
+
+async function attach(page: Page, ...names: string[]): Promise<void> {
+  await button(page, /attachment/i).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Choose from library').click();
+  await (await chooser).setFiles(pictures(...names));
+  await expect(page.getByTestId('closeIcon')).toHaveCount(names.length);
+}
+
+const showing = test.extend<{show: (kind: string, address?: Record<string, string>) => Promise<void>}>({
+  show: async ({dev, openMessenger}, use) => {
+    await use(async (kind, address) => {
+      await dev('history', {userId: '42', messages: 1, kinds: [kind]});
+      await openMessenger({...latest, ...address});
+    });
+  },
+});
+
+showing(
+  'each tile opens its own file, and the pages turn by key, thumbnail and finger',
+  async ({page, show}) => {
+    await show('sevenImages');
+    await collage(page).getByTestId('uploadedMedia').nth(2).click();
+    await expect(title(page, 'mug.svg')).toBeVisible();
+    await page.keyboard.press('ArrowRight');
+    await expect(title(page, 'plant.svg')).toBeVisible();
+    await button(page, 'View Media 7 of 7').click();
+    await expect(title(page, 'workshop.svg')).toBeVisible();
+
+    const touch = await page.context().newCDPSession(page);
+    const move = (type: string, ...xs: number[]) =>
+      touch.send('Input.dispatchTouchEvent', {
+        type: type as 'touchMove',
+        touchPoints: xs.map(x => ({x, y: 400})),
+      });
+    await move('touchStart', 80);
+    for (let x = 100; x <= 320; x += 20) await move('touchMove', x);
+    await move('touchEnd');
+    await expect(title(page, 'shop-window.svg')).toBeVisible();
+
+    await page.setViewportSize({width: 844, height: 390});
+    await expect(title(page, 'shop-window.svg')).toBeVisible();
+    await expect(page.getByTestId('uploadedMedia').and(page.locator(':not([inert] *)'))).toBeInViewport();
+    await page.keyboard.press('Escape');
+    await expect(title(page, 'shop-window.svg')).toHaveCount(0);
+    await expect(collage(page).getByTestId('uploadedMedia').nth(2)).toBeFocused();
+  },
+);
+
+showing('from right to left the next page lies on the left', async ({page, show}) => {
+  await show('fourImages', {locale: 'ar'});
+  await collage(page).getByTestId('uploadedMedia').first().click();
+  await page.keyboard.press('ArrowLeft');
+  await expect(title(page, 'vase.svg')).toBeVisible();
+});
+
+test('a photo is there at once, and stays while the server’s copy is fetched', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await attach(page, 'workshop-photo.jpg');
+  await dev('respond', {path: '/livechat/upload', delay: 6000});
+  await dev('respond', {method: 'GET', path: '/files/', delay: 1500});
+  await button(page, 'Send Message').click();
+  const own = page.getByTestId('multiAttachment').filter({has: page.locator('img[src^="blob:"]')});
+  await own.getByTestId('uploadedMedia').click();
+  const save = page.getByTestId('mediaDownloadButton');
+  await expect(save).toHaveCount(0);
+  // What others send meanwhile is none of its business.
+  await dev('say', {userId: '42', kind: 'twoImages'});
+  await expect(save).toBeVisible();
+  await expect(title(page, 'workshop-photo.jpg')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('uploadedMedia').locator('img[src*="/files/"]')).toBeAttached();
+  await expect(own).toHaveCount(0);
+});
+
+test('a file that is too large says so, while the others have gone out', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await attach(page, 'workshop-photo.jpg', 'lamp.svg', 'glazing.webm');
+  await dev('respond', {path: '/livechat/upload', status: 413});
+  await button(page, 'Send Message').click();
+  const reason = 'Upload failed. File size should not exceed 10MB.';
+  await button(page, reason).click();
+  await expect(page.getByText(reason)).toBeVisible();
+  await button(page, 'View Media 3 of 3').click();
+  await expect(page.getByTestId('mediaDownloadButton')).toBeVisible();
+});
+
+showing(
+  'a video plays on while its panel is used, and stops when the page is turned',
+  async ({page, show}) => {
+    await show('mixedMedia');
+    await collage(page).getByTestId('renderVideo').click();
+    const video = page.locator('video');
+    const isPaused = () => video.evaluate((element: HTMLVideoElement) => element.paused);
+    await expect.poll(isPaused).toBe(false);
+    await button(page, 'Pause audio.').click();
+    await expect.poll(isPaused).toBe(true);
+    await page.getByRole('slider').focus();
+    await page.keyboard.press('End');
+    await expect(video).toHaveCount(0);
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('slider')).toHaveCount(0);
+  },
+);
+
+for (const os of ['android', 'ios']) {
+  showing(`on ${os} what is saved ends in the alert that tells the truth`, async ({page, show, dev}) => {
+    await show('sameNames', {os});
+    await collage(page).getByTestId('renderDocument').nth(1).click();
+    const download = page.waitForEvent('download');
+    await page.getByTestId('mediaDownloadButton').click();
+    expect((await download).suggestedFilename()).toMatch(/^invoice.*\.pdf$/);
+    await expect(page.getByText('Download successful')).toBeVisible();
+    await button(page, 'OK').click();
+
+    await dev('respond', {method: 'GET', path: '/generated/', status: 500, times: 9});
+    await button(page, 'View Media 1 of 2').click();
+    await page.getByTestId('mediaDownloadButton').click();
+    await expect(page.getByText('Some error occurred')).toBeVisible();
+  });
+}
+
+showing('a document opens, also after its copy was deleted from the device', async ({page, show}) => {
+  await show('document');
+  await page.getByTestId('renderDocument').click();
+  const open = async () => {
+    const opened = page.context().waitForEvent('page');
+    await button(page, 'View Document').click();
+    await (await opened).close();
+  };
+  await open();
+  await page.evaluate(
+    () =>
+      new Promise(resolve => {
+        indexedDB.open('messenger-files').onsuccess = event => {
+          const database = (event.target as IDBOpenDBRequest).result;
+          const files = database.transaction('files', 'readwrite').objectStore('files');
+          files.clear().onsuccess = resolve;
+        };
+      }),
+  );
+  await open();
+});
