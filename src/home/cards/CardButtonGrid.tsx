@@ -1,6 +1,6 @@
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
-import {ButtonGrid} from '../../ui-foundation/kit/ButtonGrid';
+import {ButtonGrid, getWordWidth} from '../../ui-foundation/kit/ButtonGrid';
 import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
 import {StyledButton} from '../../ui-foundation/kit/StyledButton';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -17,6 +17,8 @@ const styles = StyleSheet.generate(({styles: {infoCard}}) => ({
 
 const variables = StyleSheet.generateVariables(({styles: {button, infoCard}}) => ({
   layoutConstraints: {minWidth: button.standard.lg.minWidth, gap: infoCard.buttonGroup.columnGap},
+  fontSize: button.standard.lg.fontSize,
+  padding: button.standard.lg.paddingLeft + button.standard.lg.paddingRight,
 }));
 
 interface CardButtonGridProps {
@@ -28,12 +30,14 @@ interface CardButtonGridProps {
 export function CardButtonGrid({buttons, columnCount, onAction}: CardButtonGridProps) {
   const getText = useFormattedDynamicMessage();
   const getMediaUrl = useThemedMediaUrl();
+  const labels = buttons.map(button => getText(button, 'title'));
+  const wordWidth = getWordWidth(labels, variables.fontSize, variables.padding);
   return (
     <ButtonGrid
       buttons={buttons}
       columnCount={columnCount}
       maxSupportedColumns={MAX_SUPPORTED_COLUMNS}
-      layoutConstraints={variables.layoutConstraints}
+      layoutConstraints={{...variables.layoutConstraints, wordWidth}}
       containerStyle={styles.grid}
       renderButton={(button, {buttonContainerStyle}) => (
         <StyledButton

@@ -25,7 +25,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   texts: {gap: 4},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   heading: {flex: 1},
-  seeAll: {...textTypes.button_S_light, color: colors.textLink},
+  seeAll: {...textTypes.body_XS_light, color: colors.textLink},
   description: {...textTypes.subheadline_light, color: colors.anchor, textAlign: 'left'},
 }));
 

@@ -45,7 +45,7 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
       textAlign: 'left',
     },
     seeAll: stylePickers.padding(seeMore),
-    seeAllText: {...textTypes.button_bold, color: moreColor, textAlign: 'left'},
+    seeAllText: {...textTypes.body_S_bold, color: moreColor, textAlign: 'left'},
     more: {paddingHorizontal: 20, paddingVertical: 16, alignItems: 'center'},
     moreText: {
       ...textTypes.body_XXS_light,

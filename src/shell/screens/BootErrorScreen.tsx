@@ -67,7 +67,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   },
   landscapeButton: {width: '40%'},
   pressedButton: {backgroundColor: withOpacity(colors.buttonBackgroundPrimary, 0.7)},
-  buttonText: {...textTypes.button_L_bold, color: colors.buttonTextPrimary},
+  buttonText: {...textTypes.body_bold, color: colors.buttonTextPrimary},
 }));
 
 /** Takes the place of the messenger while it could not be started. */

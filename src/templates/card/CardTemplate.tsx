@@ -12,7 +12,7 @@ import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
 import {CardButton} from './CardButton';
 import {CardImage} from './CardImage';
 import {type CardFields, toText} from './cardFields';
-import {cardStyles, getButtonMinWidth, styleVariables} from './cardStyles';
+import {cardStyles, getButtonConstraints, styleVariables} from './cardStyles';
 import {TemplateText} from './TemplateText';
 import type {HandleButtonClick} from './useHandleButtonClick';
 
@@ -70,7 +70,7 @@ export function CardTemplate(card: CardTemplateProps) {
       <ButtonGrid
         buttons={card.buttons}
         columnCount={card.otherConfigs?.buttonGroup?.columnCount}
-        layoutConstraints={{minWidth: getButtonMinWidth(card.buttons), gap: styleVariables.gap}}
+        layoutConstraints={getButtonConstraints(card.buttons)}
         expectedWidth={maxWidth - styleVariables.spaceBesideButtons}
         containerStyle={cardStyles.buttons}
         renderButton={(button, gridProps) => {

@@ -1,4 +1,5 @@
 import type {TemplateButton} from '../../core/records';
+import {getWordWidth, type LayoutConstraints} from '../../ui-foundation/kit/ButtonGrid';
 import type {ButtonSize, ButtonVariant} from '../../ui-foundation/kit/buttonTypes';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
@@ -7,8 +8,6 @@ import {toText} from './cardFields';
 
 const CARD = 'chatMessage.attachment.card';
 const GRID_SPACE = 6 + 8;
-/** The usual width of a letter for its height. */
-const LETTER_PROPORTION = 0.55;
 
 export const cardStyles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
   const {card} = theme.chatMessage.attachment;
@@ -59,7 +58,7 @@ export const styleVariables = StyleSheet.generateVariables(({styles: theme}) => 
     buttonSize: button.size as unknown as ButtonSize,
     buttonVariant: button.variant as unknown as ButtonVariant,
     buttonMinWidth: theme.button.standard.lg.minWidth,
-    letterWidth: theme.button.standard.lg.fontSize * LETTER_PROPORTION,
+    fontSize: theme.button.standard.lg.fontSize,
     buttonPadding: (button.overrides.paddingLeft ?? 0) + (button.overrides.paddingRight ?? 0),
     gap: buttonGroupGutterWidth,
     /** What the buttons cannot use of a card's width. */
@@ -68,9 +67,8 @@ export const styleVariables = StyleSheet.generateVariables(({styles: theme}) => 
 });
 
 /** Buttons stand side by side only where their longest word has room. */
-export function getButtonMinWidth(buttons: readonly TemplateButton[] = []): number {
-  const words = buttons.flatMap(({title}) => toText(title).split(/\s+/));
-  const longest = Math.max(0, ...words.map(word => word.length));
-  const {buttonMinWidth, letterWidth, buttonPadding} = styleVariables;
-  return Math.max(buttonMinWidth, longest * letterWidth + buttonPadding);
+export function getButtonConstraints(buttons: readonly TemplateButton[] = []): LayoutConstraints {
+  const {buttonMinWidth: minWidth, fontSize, buttonPadding, gap} = styleVariables;
+  const labels = buttons.map(({title}) => toText(title));
+  return {minWidth, wordWidth: getWordWidth(labels, fontSize, buttonPadding), gap};
 }

@@ -15,7 +15,7 @@ import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
 import {CardButton} from '../card/CardButton';
 import {type CardFields, toText} from '../card/cardFields';
-import {getButtonMinWidth} from '../card/cardStyles';
+import {getButtonConstraints} from '../card/cardStyles';
 import {TemplateText} from '../card/TemplateText';
 import type {HandleButtonClick} from '../card/useHandleButtonClick';
 import {ChatTemplateStyles} from '../frame/templateStyles';
@@ -124,7 +124,7 @@ export function CarouselItem({
         <ButtonGrid
           buttons={buttons}
           columnCount={carousel.otherConfigs?.buttonGroup?.columnCount}
-          layoutConstraints={{minWidth: getButtonMinWidth(buttons), gap: variables.gap}}
+          layoutConstraints={{...getButtonConstraints(buttons), gap: variables.gap}}
           expectedWidth={width - variables.spaceBesideButtons}
           containerStyle={styles.buttons}
           renderButton={(button, gridProps) => (

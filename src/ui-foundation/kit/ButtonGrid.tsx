@@ -4,9 +4,11 @@ import {fontScalingConfig, getDynamicFontScale} from '../theme/fontScale';
 import {getBalancedButtonCount} from './getBalancedButtonCount';
 import {StyleSheet} from './StyleSheet';
 
-interface LayoutConstraints {
+export interface LayoutConstraints {
   /** No button gets narrower than this while fewer columns would do. Larger texts need more. */
   minWidth?: number;
+  /** What the longest word of a label needs. It stays whole, whatever number of columns is wanted. */
+  wordWidth?: number;
   gap?: number;
 }
 
@@ -29,6 +31,8 @@ interface ButtonGridProps<Button> {
 }
 
 const DEFAULT_GAP = 8;
+/** The usual width of a letter for its height. */
+const LETTER_PROPORTION = 0.55;
 
 const variables = StyleSheet.generateVariables(({fonts}) => ({growth: fonts.multiplier.body}));
 
@@ -46,27 +50,40 @@ interface ColumnRequest {
   maxSupportedColumns?: number;
   width: number;
   minWidth: number;
+  wordWidth?: number;
   gap: number;
 }
 
-/** The wanted columns, else as many as the width has room for; never more than there are buttons. */
+/** What the longest word of some labels needs, and the space beside it. */
+export function getWordWidth(
+  labels: readonly (string | undefined)[],
+  fontSize: number,
+  padding: number,
+): number {
+  const words = labels.flatMap(label => label?.split(/\s+/) ?? []);
+  return Math.max(0, ...words.map(word => word.length)) * fontSize * LETTER_PROPORTION + padding;
+}
+
+/** The wanted columns, else as many as the width has room for; never more than there are buttons or whole words. */
 export function columnsFor({
   buttonCount,
   columnCount,
   maxSupportedColumns = buttonCount,
   width,
   minWidth,
+  wordWidth = 0,
   gap,
 }: ColumnRequest): number {
   const columns = getBalancedButtonCount({
     containerWidth: width,
     totalButtonCount: buttonCount,
     gap,
-    buttonWidth: minWidth,
+    buttonWidth: Math.max(minWidth, wordWidth),
     columnCount,
     maxColumnCount: maxSupportedColumns,
   });
-  return Math.max(1, Math.min(columns, maxSupportedColumns, buttonCount));
+  const withWholeWords = width > 0 ? Math.floor((width + gap) / (wordWidth + gap)) : columns;
+  return Math.max(1, Math.min(columns, withWholeWords, maxSupportedColumns, buttonCount));
 }
 
 /** Buttons in rows of equal columns. */
@@ -74,7 +91,7 @@ export function ButtonGrid<Button extends object>({
   buttons = [],
   columnCount,
   maxSupportedColumns,
-  layoutConstraints: {minWidth = 0, gap = DEFAULT_GAP} = {},
+  layoutConstraints: {minWidth = 0, wordWidth = 0, gap = DEFAULT_GAP} = {},
   expectedWidth = 0,
   renderButton,
   rowStyle,
@@ -90,6 +107,7 @@ export function ButtonGrid<Button extends object>({
     maxSupportedColumns,
     width,
     minWidth: minWidth * textGrowth(),
+    wordWidth: wordWidth * textGrowth(),
     gap,
   });
   const rows = Array.from({length: Math.ceil(buttons.length / columns)}, (_, row) =>

@@ -175,6 +175,7 @@ test.each([
   [{}, 3],
   [{maxSupportedColumns: 2}, 2],
   [{width: 0}, 1],
+  [{columnCount: 3, wordWidth: 120}, 2],
   [{buttonCount: 1, columnCount: 4}, 1],
 ])('a grid of 5 buttons in a width of 320 with %o has %d columns', (request, columns) => {
   expect(columnsFor({buttonCount: 5, width: 320, minWidth: 88, gap: 8, ...request})).toBe(columns);
