@@ -10,7 +10,6 @@ const COUNTED = /\w/;
 
 /** The place behind the same character, when blanks and signs were put between the typed ones, or taken away. */
 export function cursorAfterFormatting(typed: string, cursor: number, shown: string): number {
-  if (cursor >= typed.length) return shown.length;
   let count = typed.slice(0, cursor).replace(/\W/g, '').length;
   let position = 0;
   for (; count > 0 && position < shown.length; position += 1) {
@@ -47,8 +46,10 @@ export function useSteadyCursor(text: string) {
   }, [edit]);
 
   const noteEdit = (event: TextInputChangeEvent) => {
-    const cursor = cursorOf(event);
-    if (cursor !== undefined) setEdit({typed: event.nativeEvent.text, cursor});
+    const typed = event.nativeEvent.text;
+    const cursor = cursorOf(event) ?? typed.length;
+    // At the end it stays there by itself.
+    if (cursor < typed.length) setEdit({typed, cursor});
   };
   return {selection, noteEdit};
 }
