@@ -25,7 +25,9 @@ function installChromium() {
   }
   console.log('Installing Chromium …');
   run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium']);
+  // Without these fonts emoji and many of the messenger's languages are empty boxes.
+  const fonts = ['fonts-noto-core', 'fonts-noto-color-emoji'];
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', ...fonts]);
 }
 
 function run(program, parameters) {

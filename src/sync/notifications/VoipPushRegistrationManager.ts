@@ -1,3 +1,4 @@
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
@@ -9,6 +10,7 @@ import {
   unregisterDeviceForVoipPushNotifications,
 } from './deviceRegistration';
 
+const GROUP = LOG_GROUPS.PUSH_NOTIFICATION;
 const VoipPushTokenKey = '@userStore:voipPushToken';
 
 /** Keeps the server's registration for call pushes in step with the token that the host hands in. */
@@ -19,12 +21,11 @@ export class VoipPushRegistrationManager {
     tokenKey: VoipPushTokenKey,
     register: token => this.register(token),
     unregister: (token, session) => this.unregister(token, session),
-    onUpToDate: () => console.log('Discarding update registration: '),
-    onUnreadable: error => console.error('Error while retrieving token: ', error),
+    onUpToDate: () => Logger.info(GROUP, 'Update of the registration for calls discarded'),
+    onUnreadable: error => Logger.error(GROUP, 'Error while retrieving token for calls', error),
   });
 
   updateRegistration(token?: string, session?: RestRequestContext): Promise<void> {
-    console.log('updateRegistrationInVoip');
     return this.bringInStep(token, session);
   }
 
@@ -37,10 +38,10 @@ export class VoipPushRegistrationManager {
       registerDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token})),
     );
     if (error) {
-      console.error('Failed to register device for voip push notifications: ', error);
+      Logger.error(GROUP, 'Failed to register device for calls', error);
       return;
     }
-    console.log('Voip Registration success');
+    Logger.info(GROUP, 'Registration for calls successful');
     await to(Storage.set(VoipPushTokenKey, token));
   }
 
@@ -48,7 +49,7 @@ export class VoipPushRegistrationManager {
     const [, error] = await to(
       unregisterDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token}), session),
     );
-    if (error) console.error('Failed to unregister device for push notifications: ', error);
+    if (error) Logger.error(GROUP, 'Failed to unregister device for calls', error);
     await to(Storage.remove(VoipPushTokenKey));
   }
 }
