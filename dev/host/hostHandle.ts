@@ -1,4 +1,5 @@
 import type {LineControls} from './phone/calls/line';
+import type {AgentControls} from './phone/cobrowse/sharing';
 
 /** What the page lets a test, and its own panel, do with the messenger and see of it. */
 export interface HostHandle {
@@ -15,6 +16,8 @@ export interface HostHandle {
   calls: ModuleCall[];
   /** Plays the other side of a call, and the network between. */
   line: LineControls;
+  /** Plays the agent who looks at the app. */
+  agent: AgentControls;
   /** What a screen reader has been told. */
   announcements: string[];
   /** Calls the listener after each change of the lists above. */

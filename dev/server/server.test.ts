@@ -171,6 +171,7 @@ test('every kind of message can be sent, and all that it points to exists', asyn
   const texts = JSON.stringify([sent.map(({body}) => body), application, user.details]);
   const addresses = new Set(texts.match(new RegExp(`${server.url}/[^"\\\\<]+`, 'g')));
   addresses.delete(`${server.url}/vault/secure-data`);
+  addresses.delete(`${server.url}/api/screen-sharing`);
   const answers = await Promise.all(
     [...addresses].map(async address => [address, (await fetch(address)).status]),
   );

@@ -11,7 +11,7 @@ interface PackageRequest {
   isTopFrame?: boolean;
 }
 
-interface PackageProps extends Omit<WebViewProps, 'onMessage' | 'onNavigate' | 'title'> {
+interface PackageProps extends Omit<WebViewProps, 'onMessage' | 'onNavigate' | 'title' | 'isInert'> {
   originWhitelist?: string[];
   setSupportMultipleWindows?: boolean;
   onMessage?(event: {nativeEvent: {data: string}}): void;
@@ -28,7 +28,16 @@ function loadPackage(): ComponentType<PackageProps> {
 
 /** A web page inside the messenger. */
 export function WebView(props: WebViewProps): ReactElement {
-  const {source, injectedJavaScript, onMessage, onNavigate, title: _, renderError, ...others} = props;
+  const {
+    source,
+    injectedJavaScript,
+    onMessage,
+    onNavigate,
+    title: _,
+    isInert: __,
+    renderError,
+    ...others
+  } = props;
   const PackageView = loadPackage();
   const html = 'html' in source ? source.html : undefined;
   // Android runs the package's own script only after the last picture.

@@ -59,6 +59,8 @@ export function WebView(props: WebViewProps) {
           data-testid={testID}
           sandbox={address.startsWith('blob:') ? OWN_PAGE : FOREIGN_PAGE}
           scrolling={scrollEnabled ? 'auto' : 'no'}
+          allow={props.mediaPlaybackRequiresUserAction === false ? 'autoplay' : undefined}
+          inert={props.isInert}
           style={{border: 0, flex: 1, minHeight: 0, width: '100%'}}
           onLoad={() => props.onLoadEnd?.()}
           onError={event => props.onError?.(event)}

@@ -22,6 +22,14 @@ export interface WebViewProps {
   /** Stands in the place of a page that could not be loaded. A browser tells only of addresses that are refused. */
   renderError?(): ReactElement;
   title?: string;
+  /** Else a film waits for a tap. */
+  mediaPlaybackRequiresUserAction?: boolean;
+  /** Else films leave the page for the whole screen of an iPhone. */
+  allowsInlineMediaPlayback?: boolean;
+  bounces?: boolean;
+  overScrollMode?: 'always' | 'never';
+  /** Takes no press and no key in a browser, whose frames would keep them all for themselves. */
+  isInert?: boolean;
   startInLoadingState?: boolean;
   scrollEnabled?: boolean;
   textInteractionEnabled?: boolean;

@@ -1,5 +1,6 @@
 import {useEffect, useReducer, useRef, useState} from 'react';
 import type {HostHandle} from '../hostHandle';
+import {AgentWindow} from './AgentWindow';
 import {Calls} from './Calls';
 import {Commands} from './Commands';
 import './desk.css';
@@ -48,7 +49,7 @@ export function Desk() {
             key={String(address)}
             src={`/?${address}`}
             title="Phone"
-            allow="camera; microphone"
+            allow="camera; microphone; autoplay"
           />
         </div>
       </main>
@@ -56,6 +57,7 @@ export function Desk() {
         <Reports host={host} />
         <Messages />
         <Calls host={host} />
+        <AgentWindow host={host} />
       </aside>
     </div>
   );

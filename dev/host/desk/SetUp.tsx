@@ -16,6 +16,7 @@ const choices: Choice[] = [
   },
   {name: 'os', label: 'Phone', options: {'': 'Android', ios: 'iPhone'}},
   {name: 'calls', label: 'Calls', options: {'': 'Zoom', chime: 'Amazon Chime', none: 'None'}},
+  {name: 'cobrowse', label: 'Co-browsing', options: {'': 'With the module', none: 'Without'}},
   {name: 'fontScale', label: 'Text', options: {'': 'Normal', '1.3': 'Large', '1.6': 'Very large'}},
 ];
 

@@ -5,6 +5,7 @@ import {emitVoipPush} from '../../../src/platform/voipPush.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
 import {line} from './calls/line';
 import {CALL_PUSH_TOKEN} from './calls/phoneCalls';
+import {agent} from './cobrowse/provideCobrowse';
 import {provideNativeModules} from './nativeModules';
 import {createPresenter} from './presenter';
 
@@ -41,6 +42,7 @@ export function createHost(settings: HostHandle['settings'], screen: HTMLElement
     close: presenter.dismiss,
     settings,
     line: line.controls,
+    agent,
     events,
     calls,
     announcements,

@@ -3,6 +3,8 @@ import {pushSimulator} from '../../../src/platform/pushNotifications.web';
 import {PhoneCallScreen} from './calls/PhoneCallScreen';
 import {receiveCalls} from './calls/phoneCalls';
 import {provideCalls} from './calls/provideCalls';
+import {provideCobrowse} from './cobrowse/provideCobrowse';
+import {SharingBar} from './cobrowse/SharingBar';
 import {createHost} from './createHost';
 import {PhoneNotification} from './PhoneNotification';
 import './phone.css';
@@ -19,6 +21,7 @@ await import('../../../src/app/entry/main');
 const {QLRMessengerClient} = await import('../../../src/app/client/api');
 const query = new URLSearchParams(location.search);
 provideCalls(QLRMessengerClient, query.get('calls'));
+provideCobrowse(query.get('cobrowse'));
 window.host = host;
 
 function openChat(launchOptions?: Record<string, unknown>) {
@@ -33,6 +36,7 @@ screen.prepend(app);
 createRoot(app).render(
   <>
     <Shop onOpenChat={() => openChat()} />
+    <SharingBar />
     <PhoneNotification
       subscribe={pushSimulator.subscribeLocalNotifications}
       onOpen={({userInfo}) => host.open({}, {type: 'NOTIFICATION', data: userInfo})}

@@ -15,6 +15,7 @@ export async function readSettings(search: string): Promise<Record<string, unkno
     appId: APP_ID,
     environmentUrl: location.origin,
     locale: 'en',
+    isCobrowsingEnabled: true,
     ...Object.fromEntries(Object.entries(given).filter(([, value]) => value)),
   };
 }

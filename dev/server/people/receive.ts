@@ -6,6 +6,7 @@ import {type Conversation, type StoredMessage, updateConversation} from '../worl
 import type {World} from '../world/world';
 import {agentAnswer, isGoodbye} from './agent';
 import {botAnswer, wantsPerson} from './bot';
+import {acceptInvitation} from './coBrowsing';
 import {sayAfterTyping, sayPayload} from './say';
 import {answeredTemplate, settle} from './settle';
 
@@ -24,6 +25,9 @@ interface Received {
 export function receive({world, account, conversation, message}: Received): void {
   const template = answeredTemplate(conversation, message);
   if (template) settle(world, account, template, message);
+  const answer = message.messagePayload.attachment?.type;
+  if (template && answer === 'ACCEPT_CO_BROWSE') acceptInvitation(world, account, template);
+  if (answer === 'ACCEPT_CO_BROWSE' || answer === 'DENY_CO_BROWSE') return;
   if (conversation.closed) return;
 
   const said = message.messagePayload.text ?? '';

@@ -12,7 +12,14 @@ import {
   requireRunning,
   ringAgent,
 } from '../people/calls';
-import {addMessage, requireConversation, requireMessage, updateMessage} from '../world/conversations';
+import {end, isLive, reportSetUp} from '../people/coBrowsing';
+import {
+  addMessage,
+  requireConversation,
+  requireMessage,
+  type StoredMessage,
+  updateMessage,
+} from '../world/conversations';
 import {meetingIdOf} from '../world/meetings';
 
 const CALLS = '/video-chat/conversation';
@@ -69,23 +76,22 @@ export const callRoutes: Routes<SignedExchange> = {
     if (items.length === 0) throw badRequest('The log is empty');
   },
 
-  [`POST ${CO_BROWSING}/completed`]: exchange => endCoBrowsing(exchange),
-  [`POST ${CO_BROWSING}/cancelled`]: exchange => endCoBrowsing(exchange),
-  [`POST ${CO_BROWSING}/push`]: exchange => requireInvitation(exchange),
-  [`POST ${CO_BROWSING}/push/status`]: exchange => requireInvitation(exchange),
-  [`POST ${CO_BROWSING}/event`]: exchange => requireInvitation(exchange),
-  [`GET ${CO_BROWSING}/session/live`]: ({account, query}) => {
-    const {attachment} = requireMessage(account, query.messageId).message.messagePayload;
-    return !attachment?.cancelled;
-  },
+  [`POST ${CO_BROWSING}/completed`]: endCoBrowsing,
+  [`POST ${CO_BROWSING}/cancelled`]: endCoBrowsing,
+  [`POST ${CO_BROWSING}/push`]: exchange => void requireInvitation(exchange),
+  [`POST ${CO_BROWSING}/push/status`]: exchange =>
+    reportSetUp(exchange.world.coBrowsings.get(requireInvitation(exchange).id), exchange.body),
+  [`POST ${CO_BROWSING}/event`]: exchange => void requireInvitation(exchange),
+  [`GET ${CO_BROWSING}/session/live`]: exchange =>
+    isLive(exchange.world.coBrowsings.get(requireInvitation(exchange).id)),
 };
 
-function requireInvitation({account, query}: SignedExchange): void {
-  requireMessage(account, query.messageId);
-}
+const requireInvitation = ({account, query}: SignedExchange): StoredMessage =>
+  requireMessage(account, query.messageId).message;
 
-function endCoBrowsing({world, account, query}: SignedExchange): void {
-  updateMessage(world, account, requireMessage(account, query.messageId).message, {
-    attachment: {cancelled: true},
-  });
+function endCoBrowsing(exchange: SignedExchange): void {
+  const {world, account} = exchange;
+  const invitation = requireInvitation(exchange);
+  end(world.coBrowsings.get(invitation.id));
+  updateMessage(world, account, invitation, {attachment: {cancelled: true}});
 }

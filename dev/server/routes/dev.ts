@@ -4,6 +4,7 @@ import {findKind, messageKinds} from '../brand/templates/kinds';
 import {type MakePayload, textPayload} from '../brand/templates/making';
 import {asText, badRequest, type Exchange, isRecord, notFound, type Routes} from '../http/exchange';
 import {callMoves, isCallRecord} from '../people/calls';
+import {findJoinable, stopAgentScreen} from '../people/coBrowsing';
 import {say, startTyping} from '../people/say';
 import {type Account, findAccount, signedInAccount} from '../world/accounts';
 import {latestConversation, requireConversation, requireMessage, updateMessage} from '../world/conversations';
@@ -121,6 +122,15 @@ export const devRoutes = (controls: ServerControls): Routes<Exchange> => ({
     const run = Object.hasOwn(callMoves, move) ? callMoves[move] : undefined;
     if (!run || !message) throw badRequest(message ? `Nobody can "${move}"` : 'There is no call');
     run({world, account, message});
+  },
+
+  /** The code with which an agent can join the user's session now; nothing without one. */
+  'GET /dev/cobrowse': ({world}) => findJoinable(world)?.code,
+
+  /** `{do: "stop"}`: the agent stops showing their own screen. */
+  'POST /dev/cobrowse': ({world, body}) => {
+    if (body.do !== 'stop') throw badRequest(`Nobody can "${body.do}"`);
+    stopAgentScreen(world);
   },
 
   /** What has been pushed to a phone since it asked last. */

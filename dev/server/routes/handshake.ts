@@ -1,4 +1,5 @@
 import type {ChatUser, HandshakeDetailsRecord, LooseRecord} from '../../../src/core/records';
+import {SHARING_PATH} from '../brand/agentScreen';
 import {APP_ID} from '../brand/appId';
 import {applicationConfig} from '../brand/application';
 import {botUsers} from '../brand/people';
@@ -103,6 +104,7 @@ function handshakeDetails(world: World, account: Account, chatSessionToken: stri
     timeToAvailability: 0,
     filterStats: {noOfOpenConversations: countOpen(account)},
     userPreferences: {},
+    coBrowsingDetails: {url: world.origin + SHARING_PATH},
     userIPDetails: {countryShort: 'GB', countryLong: 'United Kingdom', region: 'England', city: 'London'},
   };
 }

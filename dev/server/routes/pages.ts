@@ -1,5 +1,7 @@
+import {agentScreenPage, SHARING_PATH} from '../brand/agentScreen';
 import {workflows} from '../brand/workflows';
-import {type Exchange, FileAnswer, HttpError, notFound, type Routes} from '../http/exchange';
+import {asText, type Exchange, FileAnswer, HttpError, notFound, type Routes} from '../http/exchange';
+import {hearOfVendor, isLive, showAgentScreen} from '../people/coBrowsing';
 import {findSession} from '../world/sessions';
 
 /** Web pages of the brand that the messenger shows inside itself. Each tells its own window how it went. */
@@ -77,6 +79,16 @@ export const pageRoutes: Routes<Exchange> = {
 
   'GET /pages/returns': () =>
     page('Free returns', '<p>Thirty days, and we pay for the parcel. Use the box that it came in.</p>', ''),
+
+  'GET /pages/agent-screen': ({world, query}) => {
+    showAgentScreen(world, asText(query.room));
+    return new FileAnswer('text/html; charset=utf-8', agentScreenPage(asText(query.way), asText(query.room)));
+  },
+  /** Whether the agent still shows it. */
+  'GET /pages/agent-screen/state': ({world, query}) => isLive(showAgentScreen(world, asText(query.room))),
+
+  /** The vendor of the co-browsing tells how a session goes on. */
+  [`POST ${SHARING_PATH}/:code/:news`]: ({world, params}) => hearOfVendor(world, params.code, params.news),
 
   /** For a frame inside an article. */
   'GET /pages/film': () =>

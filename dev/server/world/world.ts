@@ -1,5 +1,6 @@
 import {randomBytes} from 'node:crypto';
 import type {LooseRecord} from '../../../src/core/records';
+import type {CoBrowsing} from '../people/coBrowsing';
 import type {Account} from './accounts';
 import type {PreparedAnswer, RecordedRequest} from './record';
 import type {Session} from './sessions';
@@ -26,6 +27,8 @@ export interface World {
   pushes: {tokens: string[]; data: LooseRecord}[];
   /** Nobody answers the users' calls by themselves. */
   areAgentsAway: boolean;
+  /** By the id of the invitation, oldest first. */
+  coBrowsings: Map<string, CoBrowsing>;
   publish: (topic: string, message: unknown) => void;
   /** Runs something in a while, unless the world has ended by then. */
   later: (milliseconds: number, run: () => void) => void;
@@ -62,6 +65,7 @@ export function createWorld({origin, secret, publish}: WorldSettings): World {
     overlays: {application: [], handshake: []},
     pushes: [],
     areAgentsAway: false,
+    coBrowsings: new Map(),
     publish,
     later(milliseconds, run) {
       const timer = setTimeout(() => {

@@ -1,4 +1,6 @@
 import {VideoCallOverlay} from '../../calls/zoom/VideoCallOverlay';
+import {AgentScreenOverlay} from '../../cobrowse/agent-screen/AgentScreenOverlay';
+import {CobrowseOverlay} from '../../cobrowse/screen-sharing/CobrowseOverlay';
 import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
 import {ExistingConversationView} from '../../conversation/containers/ExistingConversationView';
 import {NewConversationView} from '../../conversation/containers/NewConversationView';
@@ -20,11 +22,13 @@ import {AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {
   ChatboxRegistry,
+  CobrowseComponentsRegistry,
   GenericComponentsRegistry,
   VideoCallComponentsRegistry,
 } from '../../shell/navigation/sceneRegistry';
 import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
+import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
 import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
 import {MessageMedia} from '../../templates/media/MessageMedia';
@@ -34,6 +38,7 @@ import {ProductCard} from '../../templates/products/ProductCard';
 import {ProductList} from '../../templates/products/ProductList';
 import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard';
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
+import {CoBrowseMessageCard} from '../../templates/records/CoBrowseMessageCard';
 import {TextToSpeechButton} from '../../templates/speech/TextToSpeechButton';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
@@ -61,6 +66,10 @@ Object.assign(GenericComponentsRegistry, {
   DocumentMedia: () => ({component: DocumentMedia}),
   VideoMedia: () => ({component: VideoMedia}),
 });
+Object.assign(CobrowseComponentsRegistry, {
+  AgentScreenOverlay: () => ({component: AgentScreenOverlay}),
+  CobrowseOverlay: () => ({component: CobrowseOverlay}),
+});
 Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
 
 Object.assign(TemplateRegistry, {TextToSpeechButton: () => ({component: TextToSpeechButton})});
@@ -76,6 +85,8 @@ Object.assign(AttachmentViews, {
   CARD: () => ({component: CardAttachment}),
   CAROUSEL: () => ({component: CarouselAttachment}),
   RICH_TEXT_CAROUSEL: () => ({component: CarouselAttachment}),
+  CO_BROWSE: () => ({component: CoBrowseMessageCard}),
+  CO_BROWSE_INVITE: () => ({component: CoBrowseInviteAttachment}),
   CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),
   INFO_CARD: () => ({component: InfoCardTemplate}),
   PRODUCT_BANNER: () => ({component: ProductBanner}),

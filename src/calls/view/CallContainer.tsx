@@ -3,14 +3,13 @@ import {View} from 'react-native';
 import {reportToHost} from '../../core/events/externalEvents';
 import {coveredScene} from '../../platform/accessibility';
 import {keyboard} from '../../platform/keyboard';
-import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useAppStateChange} from '../../ui-foundation/contexts/appStateChange';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import type {DraggableContentProps} from '../../ui-foundation/kit/DraggableMiniView';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/draggableView';
+import {ExpandButton} from '../../ui-foundation/kit/ExpandButton';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
@@ -51,6 +50,9 @@ export function CallContainer(props: CallContainerProps) {
   const trackCall = useTrackCall();
   const [error, onError] = useFirstError(props.error);
   const isMinimised = draggableViewState === MINIFIED_VIEW;
+  const {isVideoCall} = useRunningCall();
+  const {formatMessage} = useIntl();
+  const callType = formatMessage(isVideoCall ? A11Y_MESSAGES.a11y_video : A11Y_MESSAGES.a11y_audio);
   const latest = useLatest({startExpandAnimation});
 
   const onEndCall: InCallViewProps['onEndCall'] = how => {
@@ -107,32 +109,15 @@ export function CallContainer(props: CallContainerProps) {
           />
         )}
       </View>
-      {isMinimised && <ExpandButton buttonRef={props.minimisedRef} onPress={startExpandAnimation} />}
+      {isMinimised && (
+        <ExpandButton
+          buttonRef={props.minimisedRef}
+          label={formatMessage(A11Y_MESSAGES.a11y_callMinimized, {callType})}
+          hint={formatMessage(A11Y_MESSAGES.a11y_callMinimizedHint, {callType})}
+          onPress={startExpandAnimation}
+        />
+      )}
     </View>
-  );
-}
-
-/** Covers the small view. */
-function ExpandButton({buttonRef, onPress}: {buttonRef: RefObject<View | null>; onPress: () => void}) {
-  const {isVideoCall} = useRunningCall();
-  const {formatMessage} = useIntl();
-  const callType = formatMessage(isVideoCall ? A11Y_MESSAGES.a11y_video : A11Y_MESSAGES.a11y_audio);
-  const expand = () => {
-    keyboard.dismiss();
-    onPress();
-  };
-  return (
-    <Accessibility.Button
-      ref={buttonRef}
-      style={StyleSheet.absoluteFill}
-      onPress={expand}
-      accessibilityConfig={{
-        // The label says that it is a button. A browser needs to know, too.
-        accessibilityRole: platform.isWeb ? 'button' : 'none',
-        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_callMinimized, {callType}),
-        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_callMinimizedHint, {callType}),
-      }}
-    />
   );
 }
 

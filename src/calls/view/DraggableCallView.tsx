@@ -1,10 +1,8 @@
-import {type ComponentType, type RefObject, useCallback, useMemo, useRef} from 'react';
+import {type ComponentType, useCallback, useMemo, useRef} from 'react';
 import type {View} from 'react-native';
-import {platform} from '../../platform/platform';
-import {screenReader} from '../../platform/screenReader';
 import {useCallContext} from '../../shell/contexts/overlays';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useMoveFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
 import {
   DRAGGABLE_VIEW_STATE,
@@ -36,7 +34,7 @@ export function DraggableCallView(props: DraggableCallViewProps) {
   const minifyButtonRef = useRef<View>(null);
   const {dragBounds, animationMargins} = useBounds();
 
-  const focusOn = useCallFocus();
+  const focusOn = useMoveFocus();
   const onStateChange = useCallback(
     (state: DraggableViewState) => {
       setCallViewState?.(state);
@@ -81,10 +79,4 @@ function useBounds() {
     };
     return {dragBounds, animationMargins};
   }, [top, bottom]);
-}
-
-/** The control that had the focus goes with each change of size. A keyboard needs the next one as a screen reader does. */
-function useCallFocus(): (target: RefObject<View | null>) => void {
-  const setAccessibilityFocus = useSetAccessibilityFocus();
-  return platform.isWeb ? screenReader.focus : setAccessibilityFocus;
 }

@@ -15,7 +15,7 @@ import {useAgentPresentContext, useCallContext} from '../contexts/overlays';
 import {LoadingScreen} from '../screens/LoadingScreen';
 import {ToastProvider} from '../toasts/ToastProvider';
 import {navigationService} from './navigationService';
-import {OverlayRegistry} from './OverlayRegistry';
+import {OverlayRegistry, useIsAgentScreenDrawn} from './OverlayRegistry';
 import {StackNavigator} from './StackNavigator';
 import {getInitialScene, getSceneConfig} from './scenes';
 import {useAuthTransition} from './useAuthTransition';
@@ -44,10 +44,11 @@ function useSceneAnalytics(): SceneAnalytics {
 function useAreScenesCovered(): boolean {
   const call = useCallContext();
   const {isAgentPresenting, agentScreenState} = useAgentPresentContext();
+  const isAgentScreenDrawn = useIsAgentScreenDrawn();
   const {MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
   return (
     Boolean(call?.isCallInProgress && call.callViewState !== MINIFIED_VIEW) ||
-    (isAgentPresenting && agentScreenState !== MINIFIED_VIEW)
+    (isAgentScreenDrawn && isAgentPresenting && agentScreenState !== MINIFIED_VIEW)
   );
 }
 

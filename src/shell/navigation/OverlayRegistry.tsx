@@ -18,10 +18,17 @@ const subscribeToCallProvider = (listener: () => void) =>
 
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
 
+/** A brand can do without the agent's screen. */
+export const useIsAgentScreenDrawn = (): boolean =>
+  Boolean(
+    ApplicationConfig.getCobrowsingConfig(useApplicationConfig())?.agentScreenShareConfig?.enabled &&
+      CobrowseComponentsRegistry.AgentScreenOverlay,
+  );
+
 /** What lies over the scenes: the agent's screen, the alert, co-browsing and calls, the last one on top. */
 export function OverlayRegistry() {
   const intl = useIntl();
-  const cobrowsing = ApplicationConfig.getCobrowsingConfig(useApplicationConfig());
+  const isAgentScreenDrawn = useIsAgentScreenDrawn();
   const callProvider = useSyncExternalStore(subscribeToCallProvider, getCallProvider);
 
   const draw = (registry: Registry<ViewModule>, name: string) => {
@@ -31,7 +38,7 @@ export function OverlayRegistry() {
   };
   return (
     <>
-      {cobrowsing?.agentScreenShareConfig?.enabled && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
+      {isAgentScreenDrawn && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
       <AlertBoxHost intl={intl} />
       {appServices.getCoBrowseVendor?.() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
       {callProvider === 'AMAZON_CHIME' && draw(VideoCallComponentsRegistry, 'AmazonChimeVideoCall')}

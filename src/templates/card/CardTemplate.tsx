@@ -28,6 +28,20 @@ export interface CardTemplateProps extends CardFields {
   buttonLabelContainerStyle?: StyleProp<ViewStyle>;
 }
 
+export function CardDescription({description}: {description: string}) {
+  const {formatMessage} = useIntl();
+  if (!description) return null;
+  return (
+    <TemplateText
+      id={testConstants.cardDescription}
+      text={description}
+      label={desc => formatMessage(A11Y_MESSAGES.a11y_cardDescription, {desc})}
+      textStyle={cardStyles.description}
+      style={cardStyles.descriptionBox}
+    />
+  );
+}
+
 /** A picture, a title, a text and buttons, each of which may be missing. */
 export function CardTemplate(card: CardTemplateProps) {
   const {previewImageUrl, shouldShowImage = true, handleButtonClick, renderDescription} = card;
@@ -43,7 +57,7 @@ export function CardTemplate(card: CardTemplateProps) {
   return (
     <View style={[cardStyles.container, {maxWidth}, card.containerStyle]}>
       {shouldShowImage && Boolean(previewImageUrl) && <CardImage url={toText(previewImageUrl)} />}
-      {Boolean(title || description) && (
+      {Boolean(title || description || renderDescription) && (
         <View style={cardStyles.header}>
           {title !== '' && (
             <TemplateText
@@ -54,17 +68,11 @@ export function CardTemplate(card: CardTemplateProps) {
               style={cardStyles.titleBox}
             />
           )}
-          {renderDescription
-            ? renderDescription({description})
-            : description !== '' && (
-                <TemplateText
-                  id={testConstants.cardDescription}
-                  text={description}
-                  label={desc => formatMessage(A11Y_MESSAGES.a11y_cardDescription, {desc})}
-                  textStyle={cardStyles.description}
-                  style={cardStyles.descriptionBox}
-                />
-              )}
+          {renderDescription ? (
+            renderDescription({description})
+          ) : (
+            <CardDescription description={description} />
+          )}
         </View>
       )}
       <ButtonGrid

@@ -3,6 +3,8 @@ import {Animated, type LayoutChangeEvent, PanResponder, View} from 'react-native
 import {platform} from '../../platform/platform';
 import {useLatest} from '../contexts/hooks';
 import {
+  CLICK_AFTER_DRAG,
+  DRAG_START,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
   type Edges,
@@ -38,10 +40,6 @@ export interface DraggableMiniViewProps {
   onDraggableViewStateChange?: (state: DraggableViewState) => void;
   renderComponent: (props: DraggableContentProps) => ReactNode;
 }
-
-const DRAG_START = 4;
-/** A browser reports a click at the end of each drag, which is no wish to expand the view. */
-const CLICK_AFTER_DRAG = 50;
 
 /** Content that fills the messenger, or becomes a small view that the user can push aside. It stays mounted throughout. */
 export function DraggableMiniView(props: DraggableMiniViewProps) {

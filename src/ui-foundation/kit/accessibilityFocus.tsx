@@ -1,4 +1,5 @@
 import {type ComponentType, useCallback} from 'react';
+import {platform} from '../../platform/platform';
 import {screenReader} from '../../platform/screenReader';
 import type {ViewTarget} from '../../platform/services';
 import {useAccessibilityContext} from './AccessibilityContext';
@@ -19,6 +20,12 @@ export function useSetAccessibilityFocus(): SetAccessibilityFocus {
     },
     [isScreenReaderEnabled],
   );
+}
+
+/** For a control that goes away while it has the focus: a keyboard needs the next one as a screen reader does. */
+export function useMoveFocus(): SetAccessibilityFocus {
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  return platform.isWeb ? screenReader.focus : setAccessibilityFocus;
 }
 
 /** Gives a view `setAccessibilityFocus`, unless the caller passes one. */

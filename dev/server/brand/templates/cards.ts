@@ -1,6 +1,7 @@
 import type {TemplateButton} from '../../../../src/core/records';
 import {articles} from '../articles';
 import {linkButton, replyButton} from './buttons';
+import {invitations} from './invitations';
 import {type MakePayload, type MakingContext, picture, templatePayload} from './making';
 
 interface Product {
@@ -172,15 +173,5 @@ export const cards: Record<string, MakePayload> = {
         hasMore: false,
       },
     }),
-  'co-browse invite': ({sender}) =>
-    templatePayload('CO_BROWSE_INVITE', {
-      title: 'May I have a look with you?',
-      description: 'I would see this app on your screen, and nothing else on your phone.',
-      tAndC: {title: 'I agree to the <a href="https://example.com/co-browsing">terms</a>'},
-      agentId: sender,
-      buttons: [
-        replyButton('co-browse-accept', 'Yes, please', {postBackHandlerType: 'ACCEPT_CO_BROWSE'}),
-        replyButton('co-browse-deny', 'No, thanks', {postBackHandlerType: 'DENY_CO_BROWSE'}),
-      ],
-    }),
+  ...invitations,
 };
