@@ -47,6 +47,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 
   /** Reading the user takes a moment, and a later event may have come by then: the latest one decides. */
   const latestChange = useRef(0);
+  const hasJoined = useRef(false);
   const updateList = async (remoteUsers: VideoCallUser[], keptId?: string) => {
     latestChange.current += 1;
     const change = latestChange.current;
@@ -56,6 +57,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   };
 
   useZoomEvent('onSessionJoin', async ({mySelf}) => {
+    hasJoined.current = true;
     setInSession(true);
     log.customer('User joined the video call');
     log.provider('User joined the session');
@@ -71,7 +73,8 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 
   useZoomEvent('onSessionLeave', () => {
     // The call before may only now have been left.
-    if (!isInSession) return;
+    if (!hasJoined.current) return;
+    hasJoined.current = false;
     setInSession(false);
     setList(EMPTY_LIST);
     log.provider('User left the session');

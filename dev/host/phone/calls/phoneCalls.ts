@@ -26,6 +26,7 @@ interface App {
 /** Calls reach an iPhone by a push of their own kind. */
 export const CALL_PUSH_TOKEN = 'browser-calls';
 
+const RINGING = 30_000;
 const PUSH_INTERVAL = 1000;
 
 const changes = createListeners<void>();
@@ -104,6 +105,8 @@ export const phoneButtons = {
 function receive(push: CallPush): void {
   const {callUUID: id, type, participantName = 'Hazel & Reed', audioOnly} = push;
   pushes.set(id, push);
+  // The user may have answered on another phone.
+  setTimeout(() => change(calls.filter(call => call.id !== id || !call.isRinging)), RINGING);
   if (platform.isIOS) emitVoipPush('notification', push);
   else if (type !== 'VIDEO_CALL_STARTING') remove(id);
   else add({id, name: participantName, hasVideo: audioOnly !== 'true', isRinging: true, isMuted: false});
