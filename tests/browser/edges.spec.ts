@@ -130,3 +130,74 @@ test('the line that is being read stays where it is when answers to choose from 
   await expect(chip).toBeHidden();
   await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
 });
+
+test('what a brand leaves out or gets wrong still leaves a home screen that can be used', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  const actions = {ANY: [{type: 'DELETE_ALL', enableConfirmation: true}]};
+  const cards = [{id: 'talk', type: 'CONVERSATION', agents: {shouldShow: true, images: [null, 7, {}]}}];
+  const nothing = {newConversationButton: null, actions: null, upfrontActions: null};
+  const wrong = {actions, upfrontActions: {first: 'DELETE_ALL'}};
+  await dev('config', {
+    application: {cardConfigs: [{cards}], otherConfigs: {allScreens: nothing, homeScreen: nothing}},
+  });
+  await dev('config', {
+    application: {
+      otherConfigs: {
+        homeScreen: wrong,
+        theme: {styles: {header: {minHeight: '20%', logo: {width: '30%'}}}},
+      },
+    },
+    handshake: {botUsers: [{userId: 7, firstName: 'Robin'}, null]},
+  });
+  await openMessenger({user: '42'});
+  await page.getByRole('button', {name: 'More Options menu'}).click();
+  await page.getByRole('button', {name: 'Delete'}).click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert.getByRole('button', {name: 'Yes'})).toBeVisible();
+  await alert.getByRole('button', {name: 'Cancel'}).click();
+
+  await page.getByRole('button', {name: 'Live Chat', exact: true}).click();
+  await expect(page.getByRole('textbox')).toBeVisible();
+  const logo = page.getByRole('img', {name: /Logo of/}).last();
+  await expect.poll(async () => Math.round((await logo.boundingBox())?.width ?? 0)).toBeGreaterThan(100);
+  expect((await logo.boundingBox())?.width).toBeLessThan(140);
+});
+
+test('right after a change to Arabic a scene is dragged away with the finger, not against it', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42', os: 'ios'});
+  await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'ar'}));
+  const alert = page.getByRole('alertdialog');
+  await alert.getByRole('button').first().click();
+  await expect(alert).toBeHidden();
+  await page.getByText(/new shade/).click();
+  const input = page.getByRole('textbox');
+  await expect(input).toBeInViewport();
+  await page.addStyleTag({content: '* {user-select: none !important}'});
+  await page.waitForTimeout(800);
+  const before = (await input.boundingBox())?.x ?? 0;
+  await page.mouse.move(385, 400);
+  await page.mouse.down();
+  await page.mouse.move(235, 402, {steps: 10});
+  expect((await input.boundingBox())?.x).toBeLessThan(before - 50);
+  await page.mouse.up();
+});
+
+test('an alert leaves a half-filled sheet open, and lies above it', async ({page, dev, openMessenger}) => {
+  await openMessenger(latest);
+  await dev('say', {kind: 'form with every field'});
+  await page.getByLabel(/^What do you drink/).click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeVisible();
+  await page.evaluate(() => window.host?.command('updateThemeMode', {themeMode: 'DARK'}));
+  const alert = page.getByRole('alertdialog');
+  // A press on what is covered would not get through.
+  await alert.getByRole('button').first().click();
+  await expect(alert).toBeHidden();
+  await expect(sheet).toBeVisible();
+});
