@@ -1,7 +1,8 @@
-/** Draws the messenger's pictures, each in three resolutions: `npx tsx dev/icons/pictures.ts`. */
+/** Draws the messenger's pictures, each in three resolutions: `npx tsx dev/icons/pictures.ts`, with names for some alone. */
 import {fileURLToPath} from 'node:url';
 import {chromium} from '@playwright/test';
 import {faces} from './faces';
+import {moods} from './moods';
 
 const BLUE = '#1c6cfd';
 const DEEP = '#2557bd';
@@ -52,11 +53,18 @@ const pictures = {
       {width: 56, height: 56, drawing: place(face, 0, 0, 0.7)},
     ]),
   ),
+  ...Object.fromEntries(
+    Object.entries(moods).map(([name, drawing]) => [name, {width: 32, height: 32, drawing}]),
+  ),
 };
 
 const assets = fileURLToPath(new URL('../../src/lib/assets/', import.meta.url));
 const browser = await chromium.launch({executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium'});
+// Names on the command line draw those pictures alone.
+const wanted = process.argv.slice(2);
 for (const [name, {width, height, drawing}] of Object.entries(pictures)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+
   for (const scale of [1, 2, 3]) {
     const page = await browser.newPage({viewport: {width, height}, deviceScaleFactor: scale});
     await page.setContent(

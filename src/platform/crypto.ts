@@ -59,6 +59,13 @@ export function encryptWithPassphrase(text: string, passphrase: string): string 
   return base64.encode(concatBytes(SALT_HEADER, salt, cbc(key, iv).encrypt(utf8ToBytes(text))));
 }
 
+/** AES-256-CBC with a key made for this text alone. The vector stands before the enciphered text. */
+export function encryptWithFreshKey(text: string): {key: Uint8Array; data: Uint8Array} {
+  const key = randomBytes(KEY_LENGTH);
+  const iv = randomBytes(IV_LENGTH);
+  return {key, data: concatBytes(iv, cbc(key, iv).encrypt(utf8ToBytes(text)))};
+}
+
 /** Nothing when the text was not enciphered with this passphrase. */
 export function decryptWithPassphrase(text: string, passphrase: string): string | undefined {
   try {

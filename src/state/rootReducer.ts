@@ -10,6 +10,7 @@ import {messageFeedbackReducer} from './messageFeedback/messageFeedbackReducer';
 import {nativeReducer} from './native/nativeReducer';
 import {proactivePromptsReducer} from './proactivePrompts/proactivePromptsReducer';
 import type {RootState} from './rootState';
+import {secureFormsReducer} from './templates/secureFormsReducer';
 import {usersReducer} from './users/usersReducer';
 import {widgetsReducer} from './widgets/widgetsReducer';
 
@@ -23,6 +24,7 @@ const chatReducers = {
   widgets: widgetsReducer,
   knowledgeBase: knowledgeBaseReducer,
   messageFeedback: messageFeedbackReducer,
+  secureForms: secureFormsReducer,
 };
 
 export const chatRootReducer = combineReducers(chatReducers);

@@ -125,6 +125,7 @@ const feedbackForm = {
         ],
       },
       {fieldName: 'comment', name: 'Anything else?', type: 'TEXT_AREA'},
+      {fieldName: 'mayWrite', name: 'Somebody may write to me about it', type: 'CHECKBOX'},
     ],
   },
   cancelButton: {id: 'FEEDBACK_CANCEL', title: 'Cancel'},

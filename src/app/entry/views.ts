@@ -4,6 +4,7 @@ import {CobrowseOverlay} from '../../cobrowse/screen-sharing/CobrowseOverlay';
 import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
 import {ExistingConversationView} from '../../conversation/containers/ExistingConversationView';
 import {NewConversationView} from '../../conversation/containers/NewConversationView';
+import {FeedbackIconRow} from '../../conversation/message-feedback/FeedbackIconRow';
 import {FormAttachment} from '../../forms/FormAttachment';
 import {ConversationListScreen} from '../../home/conversations/ConversationListScreen';
 import {Home} from '../../home/HomeScreen';
@@ -38,7 +39,12 @@ import {ProductCard} from '../../templates/products/ProductCard';
 import {ProductList} from '../../templates/products/ProductList';
 import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard';
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
+import {FeedbackForm} from '../../templates/rating/FeedbackForm';
+import {FeedbackFormSummary} from '../../templates/rating/FeedbackFormSummary';
 import {CoBrowseMessageCard} from '../../templates/records/CoBrowseMessageCard';
+import {SecureFormAttachment} from '../../templates/secure-form/SecureFormAttachment';
+import {SecureFormPostBack} from '../../templates/secure-form/SecureFormPostBack';
+import {SecureFormSummary} from '../../templates/secure-form/SecureFormSummary';
 import {TextToSpeechButton} from '../../templates/speech/TextToSpeechButton';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
@@ -72,9 +78,13 @@ Object.assign(CobrowseComponentsRegistry, {
 });
 Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
 
-Object.assign(TemplateRegistry, {TextToSpeechButton: () => ({component: TextToSpeechButton})});
-
 Object.assign(featureElements, {video: VideoElement});
+
+// What stands with the text of a message.
+Object.assign(TemplateRegistry, {
+  TextToSpeechButton: () => ({component: TextToSpeechButton}),
+  FeedbackIconRow: () => ({component: FeedbackIconRow}),
+});
 
 // What messages carry, by its type. Whatever has no view yet is named in words.
 Object.assign(AttachmentViews, {
@@ -88,6 +98,7 @@ Object.assign(AttachmentViews, {
   CO_BROWSE: () => ({component: CoBrowseMessageCard}),
   CO_BROWSE_INVITE: () => ({component: CoBrowseInviteAttachment}),
   CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),
+  FEEDBACK_FORM: () => ({component: FeedbackForm, submitted: FeedbackFormSummary}),
   INFO_CARD: () => ({component: InfoCardTemplate}),
   PRODUCT_BANNER: () => ({component: ProductBanner}),
   PRODUCT_CARD: () => ({component: ProductCard}),
@@ -96,5 +107,7 @@ Object.assign(AttachmentViews, {
   QUICK_SELECT_CARD: () => ({component: QuickSelectAttachment}),
   QUICK_SELECT_PILLS: () => ({component: QuickSelectAttachment}),
   QUILLMAR_ENTITIES: () => ({component: EntitiesAttachment}),
+  SECURE_FORM: () => ({component: SecureFormAttachment, submitted: SecureFormSummary}),
+  SECURE_FORM_POST_BACK: () => ({component: SecureFormPostBack}),
   SURVEY: () => ({component: SurveyAttachment}),
 } satisfies typeof AttachmentViews);

@@ -15,3 +15,12 @@ export const profilePictures: number[] = [
 
 /** All countries' flags in one picture. */
 export const flagsPicture: number = require('./flags.webp');
+
+/** The five ratings from bad to good: in colour, and as an outline for those that were not chosen. */
+export const ratingPictures: {filled: number; unfilled: number}[] = [
+  {filled: require('./angry.png'), unfilled: require('./angry-unfilled.png')},
+  {filled: require('./upset.png'), unfilled: require('./upset-unfilled.png')},
+  {filled: require('./okay.png'), unfilled: require('./okay-unfilled.png')},
+  {filled: require('./happy.png'), unfilled: require('./happy-unfilled.png')},
+  {filled: require('./delighted.png'), unfilled: require('./delighted-unfilled.png')},
+];

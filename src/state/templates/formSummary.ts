@@ -111,11 +111,12 @@ export function createFormSummary(
   });
 }
 
-/** The same list with nothing but masks, whose length tells nothing of the value. */
-export function createMaskedSummary(values: FormValues, fields: FormField[] | undefined): string {
-  return summarise(values, fields, (_, field) => {
-    if (field.type === 'TEXT' || field.type === 'NUMBER')
-      return 'X'.repeat(5 + Math.floor(Math.random() * 4));
-    return secretMasks.get(field.type)?.(field) ?? 'XXXXX';
-  });
+/** Stands for a value. Its length tells nothing of it. */
+export function maskValue(field: FormField): string {
+  if (field.type === 'TEXT' || field.type === 'NUMBER') return 'X'.repeat(5 + Math.floor(Math.random() * 4));
+  return secretMasks.get(field.type)?.(field) ?? 'XXXXX';
 }
+
+/** The same list with nothing but masks. */
+export const createMaskedSummary = (values: FormValues, fields: FormField[] | undefined): string =>
+  summarise(values, fields, (_, field) => maskValue(field));

@@ -1,6 +1,8 @@
 import type {Attachment, LooseRecord, MessageId, QuickReply, TemplateButton} from '../../core/records';
+import {safelyParseJSON} from '../../core/utils/json';
 import {namesOf} from '../../core/utils/names';
-import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {isPlainRecord} from '../../core/utils/objects';
+import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {getActionDetails} from './buttonActions';
 
 /** The answer to a template, as the pressed button gives it. */
@@ -54,8 +56,16 @@ const formParams: MakeParams = ({attachment, postback}) => ({
   additional: postback.additional,
 });
 
+/** Markup goes from each text by itself: in the JSON around them a "<" or a quotation mark would take more along. */
+function cleanMaskedData(maskedData: unknown): string {
+  const clean = (text: unknown) => toPlainText(text).trim();
+  const summary = safelyParseJSON<unknown>(String(maskedData), null);
+  if (!isPlainRecord(summary)) return clean(maskedData);
+  return JSON.stringify(summary, (_, value) => (typeof value === 'string' ? clean(value) : value));
+}
+
 const secureFormParams: MakeParams = ({values}) => ({
-  formData: stripHtml(values.maskedData).trim(),
+  formData: cleanMaskedData(values.maskedData),
   formId: values.secureFormId,
 });
 

@@ -1,5 +1,6 @@
 import {call, put} from 'redux-saga/effects';
 import type {LooseRecord} from '../../core/records';
+import {isPlainRecord} from '../../core/utils/objects';
 import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
 import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
@@ -16,6 +17,7 @@ export function* messageFeedbackWorkers() {
   yield onEvery(TYPES.MESSAGE_FEEDBACK_CONFIG_LOAD_START, function* () {
     try {
       const config: LooseRecord = yield call(conversationService.fetchMessageFeedbackConfig);
+      if (!isPlainRecord(config?.form)) throw new Error('The questions after a dislike have no form');
       yield put(messageFeedbackConfigLoaded(config));
     } catch {
       yield put(messageFeedbackConfigLoadFailed());

@@ -6,6 +6,7 @@ import {ChatMessageFactory} from '../../state/messages/makers';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
+import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {logWorkerFailure, onEvery, settle} from '../workers';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
@@ -53,7 +54,12 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     }
     settle(promise).resolve();
   } catch (error) {
-    yield* restoreTemplate({template, updated, conversationId});
+    // The data of a secure form has arrived. Only the reply is to be sent again, and the user must not pay twice.
+    if (postback.postbackType !== POSTBACK_TYPES.SECURE_FORM_POST_BACK)
+      yield* restoreTemplate({template, updated, conversationId});
+    // No message stands for a rating, and could say that it has failed.
+    if (postback.postbackType === POSTBACK_TYPES.FEEDBACK_POST_BACK && postback.messageId)
+      yield put(messageFeedbackSubmitFailure(postback.messageId));
     settle(promise).reject();
     logWorkerFailure(error);
   }

@@ -15,8 +15,11 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function press(attachment: LooseRecord, values?: unknown, actionId = 'b') {
-  const workers = startWorkers([attachmentActionWorker, templatePostbackSendWorker], answers);
+function press(attachment: LooseRecord, values?: unknown, actionId = 'b', otherAnswers = {}) {
+  const workers = startWorkers([attachmentActionWorker, templatePostbackSendWorker], {
+    ...answers,
+    ...otherAnswers,
+  });
   const message = {id: 'template', sender: 'P_7', creationTime: 1, messagePayload: {attachment}};
   workers.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: message});
   const outcome = new Promise((resolve, reject) => {
@@ -61,23 +64,72 @@ test.each([
   expect(posted()).toHaveLength(answersSent);
 });
 
+const secureForm = {
+  type: 'SECURE_FORM',
+  templateType: true,
+  submit: {id: 'b', type: 'POST_BACK', postBackHandlerType: 'SECURE_FORM_POST_BACK'},
+  submitResponseUrl: 'https://vault/1',
+};
+const secret = {
+  maskedData: JSON.stringify({title: 'Pay &quot;now&quot; < £9', values: '<b>Card</b>\nXXXX'}),
+  secureData: {card: '4111'},
+};
+const answerOfVault = () => vi.spyOn(restClient.baseRestClient, 'post');
+
 test('the chat never sees what a secure form holds', async () => {
-  const secrets = vi.spyOn(restClient.baseRestClient, 'post').mockResolvedValue({data: 'secure-1'} as never);
-  const submit = {id: 'b', type: 'POST_BACK', postBackHandlerType: 'SECURE_FORM_POST_BACK'};
-  const form = {type: 'SECURE_FORM', templateType: true, submit, submitResponseUrl: 'https://vault/1'};
-  const values = {maskedData: 'Card XXXX', secureData: {card: '4111'}};
+  const vault = answerOfVault().mockResolvedValue({data: 'secure-1'} as never);
+  const {outcome, posted, requests} = press(secureForm, secret);
+  await outcome;
+  expect(vault.mock.calls[0].slice(0, 2)).toEqual(['https://vault/1', {card: '4111'}]);
+  const [reply] = posted() as {maskedData: string; secureFormId: string}[];
+  expect(reply.secureFormId).toBe('secure-1');
+  expect(JSON.parse(reply.maskedData)).toEqual({title: 'Pay &quot;now&quot; < £9', values: 'Card\nXXXX'});
+  expect(JSON.stringify(requests)).not.toContain('4111');
+});
 
-  const sent = press(form, values);
-  await sent.outcome;
-  expect(secrets.mock.calls[0].slice(0, 2)).toEqual(['https://vault/1', {card: '4111'}]);
-  expect(sent.posted()).toMatchObject([{maskedData: 'Card XXXX', secureFormId: 'secure-1'}]);
-  expect(JSON.stringify(sent.requests)).not.toContain('4111');
-
+test.each([
+  ['refuses', () => Promise.reject(requestFailure('/1', 500))],
+  ['is hidden behind a login page', () => Promise.resolve({data: '<!doctype html><p>Log in</p>'})],
+])('a secure form says that it was not sent when its server %s', async (_, answer) => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  secrets.mockRejectedValue(requestFailure('/1', 500));
-  const refused = press(form, values);
-  await refused.outcome;
-  expect(refused.posted()).toEqual([]);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  answerOfVault().mockImplementation(answer as never);
+  const {outcome, posted, state} = press(secureForm, secret);
+  await outcome;
+  expect(posted()).toEqual([]);
+  expect(state().secureForms).toEqual({template: 'FAILED'});
+});
+
+test('nobody pays twice: when only the reply is lost, the form stays submitted', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const vault = answerOfVault().mockResolvedValue({data: 'secure-1'} as never);
+  const {outcome, dispatch, messages, failedIds, state} = press(secureForm, secret, 'b', {
+    '/livechat/conversation/send': () => Promise.reject(new Error('Lost')),
+  });
+  await outcome;
+  await vi.waitFor(() => expect(failedIds()).toHaveLength(1));
+  expect(messages()[0].messagePayload?.attachment?.submitted).toBe(true);
+
+  // The server's copy knows nothing of the reply yet.
+  const actionParams = {attachment: secureForm, actionId: 'b', values: secret, messageId: 'template'};
+  const {type, payload, promise} = conversationActions.triggerAttachmentAction({
+    actionParams,
+    conversationId: '1',
+  })({resolve: () => {}, reject: () => {}});
+  dispatch(type, payload, promise);
+  expect(state().secureForms).toEqual({template: 'ACCEPTED'});
+  expect(vault).toHaveBeenCalledTimes(1);
+});
+
+test('a rating that could not be sent says so, since no message stands for it', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const submit = {id: 'b', type: 'POST_BACK', postBackHandlerType: 'FEEDBACK_POST_BACK'};
+  const {state} = press({type: 'FEEDBACK_FORM', templateType: true, submit}, {feedbackRating: 0}, 'b', {
+    '/livechat/conversation/send': () => Promise.reject(new Error('Lost')),
+  });
+  await vi.waitFor(() =>
+    expect(state().messageFeedback.submitFeedbackMeta.template).toMatchObject({error: true}),
+  );
 });
 
 test('of a call to the outside and an answer, only the answer changes the card', async () => {

@@ -1,9 +1,19 @@
-import {call, put, take} from 'redux-saga/effects';
-import type {LooseRecord, StoreAction} from '../../core/records';
+import {call, put, select, take} from 'redux-saga/effects';
+import type {Attachment, LooseRecord, StoreAction} from '../../core/records';
+import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {ownValue} from '../../state/ownValue';
+import {getSecureFormsState, type RootState} from '../../state/rootState';
 import {getActionDetails} from '../../state/templates/buttonActions';
+import {
+  changeSecureFormStatus,
+  SECURE_FORM_STATUS,
+  type SecureFormStatus,
+} from '../../state/templates/secureFormsReducer';
+import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
+import {currentClient} from '../currentClient';
 import {beginCobrowsing} from './beginCobrowsing';
 import type {TemplateAction} from './templateAction';
 
@@ -11,15 +21,36 @@ import type {TemplateAction} from './templateAction';
 type PreparedValues = unknown;
 type PrepareValues = (action: TemplateAction) => Generator<unknown, PreparedValues, never>;
 
-/** The secret part goes to the form's own server. The chat gets the masked text and what stands for the rest. */
-function* submitSecureForm({actionParams: {attachment, values}}: TemplateAction) {
-  const {secureData, maskedData} = (values ?? {}) as {secureData: LooseRecord; maskedData?: string};
-  const secureFormId: string = yield call(
-    conversationService.sendSecureData,
-    attachment?.submitResponseUrl as string,
-    attachment?.httpHeaders as Record<string, string> | undefined,
-    secureData,
+/** The page of a network that wants a login first, or of a broken server, is no receipt. */
+async function sendSecureData(attachment: Attachment | undefined, data: LooseRecord): Promise<unknown> {
+  const {submitResponseUrl: url, httpHeaders} = attachment ?? {};
+  const receipt: unknown = await conversationService.sendSecureData(
+    url as string,
+    httpHeaders as Record<string, string> | undefined,
+    data,
   );
+  if (typeof receipt === 'string' && isHTML(receipt)) throw new Error('A secure form was not accepted');
+  return receipt;
+}
+
+/**
+ * The secret part goes to the form's own server, and only once: it may be a payment. The chat gets the masked text and
+ * what stands for the rest.
+ */
+function* submitSecureForm({actionParams: {attachment, values, messageId = ''}}: TemplateAction) {
+  const {secureData, maskedData} = (values ?? {}) as {secureData: LooseRecord; maskedData?: string};
+  const state: RootState = yield select();
+  const status = ownValue(getSecureFormsState(state), messageId);
+  if (status && status !== SECURE_FORM_STATUS.FAILED) return null;
+
+  const session = currentClient.getSessionNumber();
+  const setStatus = (next: SecureFormStatus) => put(changeSecureFormStatus({messageId, status: next}));
+  yield setStatus(SECURE_FORM_STATUS.SENDING);
+  const [secureFormId, error]: Outcome<unknown> = yield call(to, sendSecureData(attachment, secureData));
+  // The next user's session must not get this one's reply.
+  if (currentClient.getSessionNumber() !== session) return null;
+  yield setStatus(error ? SECURE_FORM_STATUS.FAILED : SECURE_FORM_STATUS.ACCEPTED);
+  if (error) throw error;
   return {maskedData, secureFormId};
 }
 

@@ -44,7 +44,8 @@ export function useTemplateFrame(attachment: Attachment): TemplateFrame {
   const isSubmitted = isAttachmentSubmitted(attachment);
   const wasSeenOpen = useRef(false);
   if (!isSubmitted) wasSeenOpen.current = true;
-  const shouldAnimate = isAnimationEnabled && isSubmitted && wasSeenOpen.current;
+  const isNarrowed = attachment.type !== 'FEEDBACK_FORM';
+  const shouldAnimate = isAnimationEnabled && isNarrowed && isSubmitted && wasSeenOpen.current;
 
   const style = ChatTemplateStyles[getAttachmentKind(attachment.type)?.frame ?? 'container'];
   const moving = shouldAnimate && {

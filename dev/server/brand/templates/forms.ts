@@ -3,6 +3,8 @@ import {submitButton} from './buttons';
 import {cities, field, options} from './fields';
 import {longForms} from './longForms';
 import {type MakePayload, templatePayload} from './making';
+import {ratings} from './ratings';
+import {secureForms} from './secureForms';
 
 /** For a message that the bot sends and for the one that the client shows before a conversation exists. */
 export const contactDetailsForm = (formTitle: string): Attachment => ({
@@ -20,17 +22,6 @@ export const contactDetailsForm = (formTitle: string): Attachment => ({
   submit: submitButton('Send', 'CONTACT_DETAILS_POST_BACK'),
   postSubmitTitle: 'Thank you, we have your details',
 });
-
-const rating =
-  (attachment: Attachment): MakePayload =>
-  () =>
-    templatePayload('FEEDBACK_FORM', {
-      questionTitle: 'How did we do today?',
-      feedbackLabels: [{label: 'Not good'}, {label: 'Excellent'}],
-      postSubmitTitle: 'Thank you for telling us',
-      submit: submitButton('Send', 'FEEDBACK_POST_BACK'),
-      ...attachment,
-    });
 
 export const forms: Record<string, MakePayload> = {
   'contact form': () => templatePayload('CONTACT_DETAILS_FORM', contactDetailsForm('How can we reach you?')),
@@ -64,41 +55,6 @@ export const forms: Record<string, MakePayload> = {
       postSubmitTitle: 'You are booked in',
     }),
   ...longForms,
-  'secure form': ({world}) =>
-    templatePayload('SECURE_FORM', {
-      form: {
-        formId: 'card-details',
-        formTitle: 'Pay by card',
-        fields: [
-          field('holder', 'Name on the card', 'TEXT', {mandatory: true}),
-          field('number', 'Card number', 'CREDIT_CARD', {mandatory: true}),
-          field('expiry', 'Expires', 'CREDIT_CARD_EXPIRY_DATE', {mandatory: true, format: 'MM/YY'}),
-          field('code', 'Security code', 'CVV', {mandatory: true, controllingField: 'number'}),
-        ],
-      },
-      submit: submitButton('Pay £78', 'SECURE_FORM_POST_BACK'),
-      publicKeyForEncryption: world.vault.publicKey,
-      submitResponseUrl: `${world.origin}/vault/secure-data`,
-      httpHeaders: {'x-vault-form': 'card-details'},
-      expiryTimestamp: Date.now() + 15 * 60 * 1000,
-      postSubmitTitle: 'Paid. Thank you!',
-    }),
-  'rating with faces': rating({
-    feedbackType: 'csat',
-    feedbackVariant: 'EMOJI',
-    feedbackCommentEnabled: false,
-  }),
-  'rating with stars': rating({
-    feedbackType: 'csat',
-    feedbackVariant: 'STAR',
-    feedbackCommentEnabled: true,
-    feedbackCommentPlaceholder: 'What could be better?',
-  }),
-  recommendation: rating({
-    feedbackType: 'nps',
-    questionTitle: 'Would you tell a friend about us?',
-    feedbackLabels: [{label: 'Never'}, {label: 'At once'}],
-    feedbackCommentEnabled: true,
-    feedbackCommentPlaceholder: 'Why?',
-  }),
+  ...secureForms,
+  ...ratings,
 };

@@ -25,6 +25,12 @@ export const textPayload = (text: string, more: MessagePayload = {}): MessagePay
   ...more,
 });
 
+/** Found by the bot itself; people can say whether it helped. */
+export const autoAnswer = (payload: MessagePayload): MessagePayload => ({
+  ...payload,
+  additional: {IS_AUTO_RESPONSE: true},
+});
+
 export const templatePayload = (type: string, attachment: Attachment, text = ''): MessagePayload =>
   textPayload(text, {attachment: {type, templateType: true, ...attachment}});
 

@@ -1,18 +1,20 @@
-import {type MakePayload, textPayload} from './making';
+import {autoAnswer, type MakePayload, textPayload} from './making';
 
 const quickReply = (id: string, title: string) => ({id, type: 'TEXT', title, payload: id});
 
 export const texts: Record<string, MakePayload> = {
   text: () => textPayload('Of course. What would you like to know?'),
   long: () =>
-    textPayload(
-      [
-        'The Alder lamp comes in two heights, 42 and 58 cm. The shade is pressed felt, which makes the light soft ' +
-          'without swallowing it, and the cable is long enough to reach the socket that is always behind the sofa.',
-        'If you read beside it, take the taller one: the light falls over your shoulder instead of into your eyes. ' +
-          'If it is for a shelf, the smaller one is plenty.',
-        'Both take an ordinary E14 bulb, and we put one in the box.',
-      ].join('\n\n'),
+    autoAnswer(
+      textPayload(
+        [
+          'The Alder lamp comes in two heights, 42 and 58 cm. The shade is pressed felt, which makes the light soft ' +
+            'without swallowing it, and the cable is long enough to reach the socket that is always behind the sofa.',
+          'If you read beside it, take the taller one: the light falls over your shoulder instead of into your eyes. ' +
+            'If it is for a shelf, the smaller one is plenty.',
+          'Both take an ordinary E14 bulb, and we put one in the box.',
+        ].join('\n\n'),
+      ),
     ),
   links: () =>
     textPayload(
@@ -24,10 +26,12 @@ export const texts: Record<string, MakePayload> = {
         '<li>A bulb, E14</li></ul>It leaves us <a href="https://example.com/track/HR-20418">today</a>.',
     ),
   markdown: () =>
-    textPayload(
-      '**Before you oil the board**\n\n1. Wash it and let it dry\n2. Sand it lightly, `240` grit\n3. Oil, wait, wipe\n\n' +
-        'More in [our guide](https://example.com/boards).',
-      {markdownText: true},
+    autoAnswer(
+      textPayload(
+        '**Before you oil the board**\n\n1. Wash it and let it dry\n2. Sand it lightly, `240` grit\n3. Oil, wait, wipe\n\n' +
+          'More in [our guide](https://example.com/boards).',
+        {markdownText: true},
+      ),
     ),
   arabic: () => textPayload('أهلاً بك! طلبك رقم HR-20418 في الطريق، وسيصل يوم الخميس بين 9:00 و12:00.'),
   emoji: () => textPayload('🌿☕️'),

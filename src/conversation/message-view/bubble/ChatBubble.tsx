@@ -8,6 +8,9 @@ import type {ListEntry, MessageRenderProps} from '../../../templates/types';
 import {useMessageTransition} from '../../../ui-foundation/contexts/MessageTransitionContext';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {getMessageFeedbackScenes} from '../../message-feedback/messageFeedbackScenes';
+import {useMessageFeedbackActions} from '../../message-feedback/useMessageFeedbackActions';
+import {useMessageFeedbackToast} from '../../message-feedback/useMessageFeedbackToast';
 import {messagesViewVariables} from '../messagesViewStyles';
 import {createViewState} from '../viewState';
 import {FailedRow} from './FailedRow';
@@ -37,11 +40,17 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
   const [opensLoader] = useState(animateMsgAdditional);
   const {isTransitionComplete} = useMessageTransition();
   const {feedbackEnabledOnMessage} = message;
+  const {actions: feedbackActions, handleAction: handleFeedbackAction} =
+    useMessageFeedbackActions(currentMessage);
   const openMenu = useMessageMenu(currentMessage.messagePayload?.text, {
     feedbackEnabledOnMessage,
-    showFeedbackActions: useOpenActionList(),
+    feedbackActions,
+    handleFeedbackAction,
+    showFeedbackActions: useOpenActionList(getMessageFeedbackScenes()),
     messageRef: messageView,
   });
+
+  useMessageFeedbackToast(currentMessage.id);
 
   const isOutgoing = isOutgoingMessage(currentMessage);
   const hasFailed = isMessageFailed(message);

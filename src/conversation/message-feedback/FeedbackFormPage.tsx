@@ -1,0 +1,71 @@
+import {memo, useRef} from 'react';
+import {type ScrollView, View} from 'react-native';
+import {Form} from '../../forms/Form';
+import type {FormField, FormSubmitPayload} from '../../forms/model/types';
+import {useIfLandscape} from '../../shell/contexts/landscape';
+import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
+import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {BottomSheetFormLayout} from './BottomSheetFormLayout';
+import type {FeedbackConfig} from './feedbackTypes';
+import {useFeedbackButtons} from './useFeedbackButtons';
+import {useSheetScrollHelpers} from './useSheetScrollHelpers';
+
+interface FeedbackFormPageProps {
+  config: FeedbackConfig;
+  isFocused?: boolean;
+  onFeedbackSubmit?: (response: FormSubmitPayload) => void;
+}
+
+const HORIZONTAL_SPACING = 20;
+const NO_FIELDS: FormField[] = [];
+
+const styles = StyleSheet.generate(({styles: {chatConversation, homeScreen}}) => ({
+  page: {
+    flex: 1,
+    paddingHorizontal: HORIZONTAL_SPACING,
+    backgroundColor: chatConversation.body.backgroundColor,
+  },
+  landscapePage: {
+    paddingHorizontal: HORIZONTAL_SPACING + homeScreen.landscapeContainer.horizontalSpacing,
+  },
+}));
+
+/** What the brand asks somebody whom an answer has not helped. */
+export const FeedbackFormPage = memo(function FeedbackFormPage({
+  config,
+  isFocused,
+  onFeedbackSubmit,
+}: FeedbackFormPageProps) {
+  const {form} = config;
+  const getText = useFormattedDynamicMessage();
+  const {mergeIfLandscape} = useIfLandscape();
+  const buttons = useFeedbackButtons(config);
+  const scrollViewRef = useRef<ScrollView>(null);
+  const {scrollHelpers, onScroll} = useSheetScrollHelpers(scrollViewRef);
+  const title = getText(form, 'formTitle');
+
+  return (
+    <View style={mergeIfLandscape([styles.landscapePage], [styles.page])}>
+      <ChatScrollHelpersContext value={scrollHelpers}>
+        <Form
+          formId={form?.formId}
+          fields={form?.fields ?? NO_FIELDS}
+          title={title}
+          buttons={buttons}
+          onAction={onFeedbackSubmit}
+          renderContainer={pieces => (
+            <BottomSheetFormLayout
+              {...pieces}
+              title={title}
+              description={getText(form, 'formDescription')}
+              scrollViewRef={scrollViewRef}
+              onScroll={onScroll}
+              isFocused={isFocused}
+            />
+          )}
+        />
+      </ChatScrollHelpersContext>
+    </View>
+  );
+});

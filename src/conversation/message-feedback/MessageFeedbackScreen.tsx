@@ -1,0 +1,80 @@
+import {memo, useCallback, useEffect, useRef} from 'react';
+import {View} from 'react-native';
+import {useSelector} from 'react-redux';
+import type {MessageId} from '../../core/records';
+import type {FormSubmitPayload} from '../../forms/model/types';
+import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
+import {ACTION_LIST_SCENES} from '../../shell/sheets/actionListScenes';
+import type {SheetAction} from '../../shell/sheets/actions';
+import {getMessageFeedbackState, type RootState} from '../../state/rootState';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
+import {currentClient} from '../../sync/currentClient';
+import {
+  messageFeedbackConfigLoadStart,
+  messageFeedbackConfigReset,
+} from '../../sync/feedback/messageFeedbackActions';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {Loader} from '../../ui-foundation/kit/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {FeedbackFormPage} from './FeedbackFormPage';
+import {FEEDBACK_ACTIONS} from './feedbackTypes';
+import {useMessageFeedbackSubmit} from './useMessageFeedbackSubmit';
+import {useSheetHeight} from './useSheetHeight';
+
+interface MessageFeedbackScreenProps {
+  messageId: MessageId;
+  /** What the message's menu offers besides its like and dislike. */
+  defaultActions?: readonly SheetAction[];
+  navigation?: SceneNavigation;
+  isFocused?: boolean;
+}
+
+const HEIGHT_WITHOUT_FORM = 300;
+
+const styles = StyleSheet.generate(({styles: {chatConversation}}) => ({
+  page: {flex: 1, justifyContent: 'center', backgroundColor: chatConversation.body.backgroundColor},
+}));
+
+/** Asks why an answer was no help. However the user leaves it, the dislike is sent, and sent once. */
+export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
+  messageId,
+  defaultActions,
+  navigation,
+  isFocused,
+}: MessageFeedbackScreenProps) {
+  const {data, meta} = useSelector((state: RootState) => getMessageFeedbackState(state).config);
+  const dispatch = useStoreDispatch();
+  const submit = useMessageFeedbackSubmit({messageId});
+  const isSubmitted = useRef(false);
+  const latest = useLatest({submit, meta, navigation, defaultActions});
+  useSheetHeight(meta.loaded ? undefined : HEIGHT_WITHOUT_FORM, isFocused);
+
+  useEffect(() => {
+    const {meta, navigation, defaultActions} = latest.current;
+    if (defaultActions?.length) navigation?.refresh(ACTION_LIST_SCENES.ActionList, {actions: defaultActions});
+    if (!meta.loaded) dispatch(messageFeedbackConfigLoadStart());
+
+    const session = currentClient.getSessionNumber();
+    return () => {
+      // After a logout the dislike would be the next user's.
+      if (currentClient.getSessionNumber() !== session) return;
+      if (!isSubmitted.current) latest.current.submit({actionType: FEEDBACK_ACTIONS.DISLIKE});
+      if (latest.current.meta.error) dispatch(messageFeedbackConfigReset());
+    };
+  }, [dispatch, latest]);
+
+  const send = useCallback(
+    (response: FormSubmitPayload) => {
+      if (isSubmitted.current) return;
+      isSubmitted.current = true;
+      const {submit, navigation} = latest.current;
+      submit({response, navigation, actionType: FEEDBACK_ACTIONS.DISLIKE});
+    },
+    [latest],
+  );
+
+  if (meta.loaded && !meta.error)
+    return <FeedbackFormPage config={data} isFocused={isFocused} onFeedbackSubmit={send} />;
+  return <View style={styles.page}>{meta.error ? <SomethingWentWrongScreen /> : <Loader size={28} />}</View>;
+});

@@ -1,0 +1,95 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+import type {TemplateButton as ButtonRecord} from '../../core/records';
+import {formStyles, formVariables} from '../../forms/fields/formStyles';
+import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {RichText} from '../../ui-foundation/html/RichText';
+import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TemplateButton} from '../../ui-foundation/kit/TemplateButton';
+import {CommentBox} from './CommentBox';
+import {EmojiRating} from './EmojiRating';
+import {NPSRating} from './NPSRating';
+import {RatingLabels} from './RatingLabels';
+import {hasStars, isNPS, type RatingKind} from './ratingTypes';
+import {StarRating} from './StarRating';
+
+interface FeedbackFormProps extends InteractiveTemplateProps, RatingKind {
+  /** HTML, like the labels. */
+  questionTitle?: string;
+  feedbackLabels?: {label?: string}[];
+  feedbackCommentEnabled?: boolean;
+  feedbackCommentPlaceholder?: string;
+  submit?: ButtonRecord;
+}
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  form: {flexGrow: 1, paddingVertical: 20, paddingHorizontal: 12},
+  question: {marginBottom: 16},
+  questionText: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'left'},
+}));
+
+/** Asks how it went. Without room for a comment, the first tap is the answer. */
+export function FeedbackForm({
+  questionTitle,
+  feedbackLabels,
+  feedbackCommentEnabled,
+  feedbackCommentPlaceholder,
+  submit,
+  disabled,
+  onAction,
+  ...kind
+}: FeedbackFormProps) {
+  const [rating, setRating] = useState<number>();
+  const [comment, setComment] = useState<string>();
+
+  const send = (type: string | number | undefined, feedbackRating: number | undefined) => {
+    if (type !== undefined) onAction({type, payload: {values: {feedbackRating, feedbackComment: comment}}});
+  };
+  const rate = ({data}: {data: {satisfactionValue: number}}) => {
+    if (disabled) return;
+    setRating(data.satisfactionValue);
+    if (!feedbackCommentEnabled) send(data.satisfactionValue, data.satisfactionValue);
+  };
+
+  const scale = {satisfactionValue: rating, disabled, onPress: rate};
+  return (
+    <View style={styles.form}>
+      <RichText
+        id={testConstants.feedbackQuestion}
+        richText={filterUnwantedHTMLAttributes(questionTitle)}
+        textStyle={styles.questionText}
+        style={styles.question}
+      />
+      <RatingLabels labels={feedbackLabels} />
+      {isNPS(kind) ? (
+        <NPSRating {...scale} />
+      ) : hasStars(kind) ? (
+        <StarRating {...scale} uiConfig={kind.uiConfig} />
+      ) : (
+        <EmojiRating {...scale} />
+      )}
+      {feedbackCommentEnabled && (
+        <>
+          <CommentBox
+            comment={comment ?? ''}
+            placeholder={feedbackCommentPlaceholder}
+            disabled={disabled}
+            onChange={setComment}
+          />
+          <View style={formStyles.buttons}>
+            <TemplateButton
+              size={formVariables.button.size}
+              variant={formVariables.button.variant}
+              id={submit?.id}
+              title={submit?.title}
+              isDisabled={disabled || rating === undefined}
+              onPress={({data}) => send(data.buttonId, rating)}
+            />
+          </View>
+        </>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,98 @@
+import {View} from 'react-native';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
+import {Face} from './EmojiRating';
+import {NPSCircle} from './NPSRating';
+import {hasStars, isNPS, type RatingKind} from './ratingTypes';
+import {Star} from './StarRating';
+
+interface FeedbackFormSummaryProps extends RatingKind {
+  feedbackRating?: number;
+  feedbackComment?: string;
+  postSubmitTitle?: string;
+}
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 20, paddingHorizontal: 12},
+  column: {alignItems: 'center', paddingVertical: 20, paddingHorizontal: 12},
+  box: {
+    width: '95%',
+    alignItems: 'center',
+    padding: 14,
+    marginBottom: 16,
+    backgroundColor: colors.backgroundPrimary,
+  },
+  starBox: {width: '100%', alignItems: 'center', marginBottom: 16},
+  stars: {flexDirection: 'row', gap: 8},
+  comment: {...textTypes.body_XS_light, marginTop: 12, textAlign: 'center', color: colors.textPrimary},
+  darkComment: {color: colors.textSecondary},
+  title: {...textTypes.body_S_light, flexShrink: 1, color: colors.textPrimary, textAlign: 'left'},
+}));
+
+const ONE_TO_FIVE = [1, 2, 3, 4, 5];
+
+/** The rating as it was given; nothing without one. */
+function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
+  const {formatMessage} = useIntl();
+  const isScale = isNPS(kind);
+  if (typeof rating !== 'number' || (!isScale && !ONE_TO_FIVE.includes(rating))) return null;
+  const picture = isScale ? (
+    <NPSCircle value={rating} isSelected />
+  ) : hasStars(kind) ? (
+    <View style={styles.stars}>
+      {ONE_TO_FIVE.slice(0, rating).map(value => (
+        <Star key={value} isSelected uiConfig={kind.uiConfig} />
+      ))}
+    </View>
+  ) : (
+    <Face rating={rating} size={32} />
+  );
+  return (
+    <Accessibility.View
+      accessibilityConfig={{
+        accessible: true,
+        accessibilityRole: 'image',
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_ratingSubmitted, {rating}),
+      }}
+    >
+      <Accessibility.View accessibilityConfig={UNSPOKEN}>{picture}</Accessibility.View>
+    </Accessibility.View>
+  );
+}
+
+/** Shows what the user has said, and thanks for it. */
+export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
+  const {feedbackComment, postSubmitTitle} = props;
+  const isDark = useThemeMode() === 'DARK';
+  const title = Boolean(postSubmitTitle) && (
+    <Accessibility.Text id={testConstants.feedbackComment} style={styles.title}>
+      {postSubmitTitle}
+    </Accessibility.Text>
+  );
+
+  if (!feedbackComment && !hasStars(props))
+    return (
+      <View style={styles.row}>
+        <Rating {...props} />
+        {title}
+      </View>
+    );
+  return (
+    <View style={styles.column}>
+      <View style={feedbackComment ? styles.box : styles.starBox}>
+        <Rating {...props} />
+        {Boolean(feedbackComment) && (
+          <Accessibility.Text style={[styles.comment, isDark && styles.darkComment]}>
+            {feedbackComment}
+          </Accessibility.Text>
+        )}
+      </View>
+      {title}
+    </View>
+  );
+}

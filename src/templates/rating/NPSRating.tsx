@@ -1,0 +1,101 @@
+import {useRef} from 'react';
+import {View} from 'react-native';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {QLRAccessibilityGroup} from '../../ui-foundation/kit/AccessibilityGroup';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
+import type {RatingProps} from './ratingTypes';
+
+/** The colour of each value, from "never" to "at once". */
+const NPS_RATING_INDEX_VS_COLOR = [
+  '#dc0a4b',
+  '#e63f51',
+  '#ec5b45',
+  '#f27638',
+  '#f9912b',
+  '#ffad1f',
+  '#d0b02c',
+  '#a2b43a',
+  '#74b848',
+  '#45bb55',
+  '#097a4b',
+];
+
+const SIZE = 22;
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  scale: {flexDirection: 'row', width: '100%'},
+  disabled: {opacity: 0.5},
+  // The whole column takes the tap. Neighbours stand at different heights, since eleven circles need more than a row.
+  column: {flex: 1, height: 50, alignItems: 'center'},
+  high: {justifyContent: 'flex-start'},
+  low: {justifyContent: 'flex-end'},
+  circle: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.backgroundPrimary,
+  },
+  number: textTypes.caption_light,
+  chosen: {color: colors.white},
+}));
+
+/** One value of the scale in its circle. */
+export function NPSCircle({value, isSelected}: {value: number; isSelected: boolean}) {
+  const color = NPS_RATING_INDEX_VS_COLOR[value];
+  return (
+    <View
+      style={[
+        styles.circle,
+        {borderColor: color},
+        isSelected && color !== undefined && {backgroundColor: withOpacity(color, 0.9)},
+      ]}
+    >
+      <Accessibility.Text
+        allowFontScaling={false}
+        accessibilityConfig={{accessible: false}}
+        style={[styles.number, isSelected ? styles.chosen : {color}]}
+      >
+        {value}
+      </Accessibility.Text>
+    </View>
+  );
+}
+
+/** From 0 to 10. */
+export function NPSRating({satisfactionValue, disabled, onPress}: RatingProps) {
+  const {formatMessage} = useIntl();
+  const fieldsRefs = useRef(NPS_RATING_INDEX_VS_COLOR.map(() => ({current: null as View | null}))).current;
+  return (
+    <QLRAccessibilityGroup fieldsRefs={fieldsRefs} style={[styles.scale, disabled && styles.disabled]}>
+      {fieldsRefs.map((ref, value) => {
+        const isSelected = value === satisfactionValue;
+        return (
+          <Accessibility.Button
+            // biome-ignore lint/suspicious/noArrayIndexKey: the place on the scale is the value
+            key={value}
+            ref={ref}
+            id={testConstants.feedbackNPSIcon}
+            data={{satisfactionValue: value}}
+            disabled={disabled || isSelected}
+            onPress={onPress}
+            accessibilityConfig={{
+              accessibilityRole: isSelected ? 'none' : 'button',
+              accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_rating, {rating: value}),
+              accessibilityState: {disabled: Boolean(disabled), selected: isSelected},
+            }}
+            style={[styles.column, value % 2 ? styles.low : styles.high]}
+          >
+            <NPSCircle value={value} isSelected={isSelected} />
+          </Accessibility.Button>
+        );
+      })}
+    </QLRAccessibilityGroup>
+  );
+}

@@ -1,0 +1,97 @@
+import {useCallback, useMemo} from 'react';
+import type {MessageId} from '../../core/records';
+import {Form, type FormButton} from '../../forms/Form';
+import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
+import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
+import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {LockBadge} from './LockBadge';
+import {createMaskedSummary, createSecureSummary} from './summaries';
+import {useHasPassed} from './useHasPassed';
+
+interface SecureFormProps {
+  title?: string;
+  fields: readonly FormField[];
+  button?: FormButton;
+  formId?: string;
+  messageId?: MessageId;
+  values?: FieldValues;
+  publicKeyForEncryption?: string;
+  /** Milliseconds since 1970; without one the form never expires. */
+  expiryTimestamp?: number;
+  disabled?: boolean;
+  /** The last attempt has come to nothing. */
+  hasFailed?: boolean;
+  onAction?: RaiseTemplateAction;
+  /** Without a key that can be used, nothing leaves the device. */
+  onUselessKey?: () => void;
+}
+
+const styles = StyleSheet.generate(({styles: theme}) => ({
+  badge: {...theme.lockIconContainer, alignSelf: 'flex-start'},
+}));
+const variables = StyleSheet.generateVariables(({styles: theme}) => ({lockColor: theme.lockIcon.color}));
+
+/** A form whose answers only the brand's own server can read. */
+export function SecureForm({
+  title,
+  fields,
+  button,
+  formId,
+  messageId,
+  values,
+  publicKeyForEncryption,
+  expiryTimestamp,
+  disabled,
+  hasFailed,
+  onAction,
+  onUselessKey,
+}: SecureFormProps) {
+  const {formatMessage} = useIntl();
+  const isExpired = useHasPassed(expiryTimestamp);
+  const buttons = useMemo(() => [{id: button?.id, title: button?.title}], [button?.id, button?.title]);
+
+  const submit = useCallback(
+    ({type, payload}: FormSubmitPayload) => {
+      const answers = payload.values;
+      const secureData = createSecureSummary(answers, fields, publicKeyForEncryption);
+      if (!secureData) return onUselessKey?.();
+      const maskedData = JSON.stringify({title, values: createMaskedSummary(answers, fields)});
+      onAction?.({type, payload: {values: {secureData, maskedData}}});
+    },
+    [fields, title, publicKeyForEncryption, onAction, onUselessKey],
+  );
+
+  const renderIcon = () => (
+    <LockBadge
+      color={variables.lockColor}
+      style={styles.badge}
+      accessibilityConfig={{
+        accessible: true,
+        importantForAccessibility: 'yes',
+        accessibilityRole: 'image',
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_secureLock),
+        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_secureFormDescription),
+      }}
+    />
+  );
+
+  return (
+    <Form
+      isSecure
+      title={title}
+      renderIcon={renderIcon}
+      fields={fields}
+      buttons={buttons}
+      formId={formId}
+      messageId={messageId}
+      values={values}
+      disabled={disabled || isExpired}
+      error={isExpired ? formatMessage(VALIDATION_ERRORS.SECURE_FORM_EXPIRY) : undefined}
+      actionError={hasFailed ? VALIDATION_ERRORS.ACTION_FAILED_MESSAGE : undefined}
+      onAction={submit}
+    />
+  );
+}

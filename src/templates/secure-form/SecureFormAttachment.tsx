@@ -1,0 +1,51 @@
+import {useCallback} from 'react';
+import {useSelector} from 'react-redux';
+import type {FormButton} from '../../forms/Form';
+import type {FormField} from '../../forms/model/types';
+import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {ownValue} from '../../state/ownValue';
+import {getSecureFormsState, type RootState} from '../../state/rootState';
+import {changeSecureFormStatus, SECURE_FORM_STATUS} from '../../state/templates/secureFormsReducer';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
+import {SecureForm} from './SecureForm';
+import {SecureFormSummary, type SecureFormSummaryProps} from './SecureFormSummary';
+
+interface SecureFormAttachmentProps extends InteractiveTemplateProps, SecureFormSummaryProps {
+  form?: {fields?: FormField[]; formTitle?: string; formId?: string};
+  submit?: FormButton;
+  publicKeyForEncryption?: string;
+  expiryTimestamp?: number;
+  shouldFreeze?: boolean;
+}
+
+const NO_FIELDS: FormField[] = [];
+
+/** The secure form of a message. Once its data has arrived it stays submitted, whatever becomes of the reply. */
+export function SecureFormAttachment(props: SecureFormAttachmentProps) {
+  const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze, ...template} = props;
+  const {messageId = '', values, disabled, onAction} = template;
+  const status = useSelector((state: RootState) => ownValue(getSecureFormsState(state), messageId));
+  const dispatch = useStoreDispatch();
+  const reportUselessKey = useCallback(
+    () => dispatch(changeSecureFormStatus({messageId, status: SECURE_FORM_STATUS.FAILED})),
+    [dispatch, messageId],
+  );
+
+  if (status === SECURE_FORM_STATUS.ACCEPTED) return <SecureFormSummary {...props} />;
+  return (
+    <SecureForm
+      title={form?.formTitle}
+      fields={form?.fields ?? NO_FIELDS}
+      button={submit}
+      formId={form?.formId}
+      messageId={messageId}
+      values={values}
+      publicKeyForEncryption={publicKeyForEncryption}
+      expiryTimestamp={expiryTimestamp}
+      disabled={disabled || Boolean(shouldFreeze) || status === SECURE_FORM_STATUS.SENDING}
+      hasFailed={status === SECURE_FORM_STATUS.FAILED}
+      onAction={onAction}
+      onUselessKey={reportUselessKey}
+    />
+  );
+}

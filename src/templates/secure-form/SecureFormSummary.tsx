@@ -1,0 +1,37 @@
+import type {LooseRecord} from '../../core/records';
+import type {SubmittedTemplateProps} from '../../shell/attachments/attachmentViews';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {SummaryTemplate} from '../summary/SummaryTemplate';
+
+type FrameProps = Pick<SubmittedTemplateProps, 'shouldAnimate' | 'animValue' | 'setInitialWidth'>;
+
+export interface SecureFormSummaryProps extends Partial<FrameProps> {
+  postSubmitTitle?: string;
+  postSubmitImageUrl?: string;
+  otherConfigs?: {postSubmitHideImage?: boolean} & LooseRecord;
+}
+
+const messages = defineMessages({securedFormSummaryTitle: 'Thank you for submitting the form'});
+
+/** Thanks in the place of a secure form that was sent. */
+export function SecureFormSummary({
+  postSubmitTitle,
+  postSubmitImageUrl,
+  otherConfigs,
+  shouldAnimate,
+  animValue,
+  setInitialWidth,
+}: SecureFormSummaryProps) {
+  const {formatMessage} = useIntl();
+  return (
+    <SummaryTemplate
+      title={postSubmitTitle || formatMessage(messages.securedFormSummaryTitle)}
+      image={postSubmitImageUrl}
+      hideImage={otherConfigs?.postSubmitHideImage}
+      shouldAnimate={shouldAnimate}
+      animValue={animValue}
+      setInitialWidth={setInitialWidth}
+    />
+  );
+}
