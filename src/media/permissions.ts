@@ -1,3 +1,4 @@
+import {requestTogether} from '../platform/androidPermissions';
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
 import type {PermissionTable} from '../platform/providers/contracts';
@@ -77,7 +78,11 @@ export async function requestPermission(
     ...toAsk.filter(permission => isAnswered(permission, DENIED, BLOCKED)),
   ];
   if (missing.length === 0) return;
+  explainRefusal(missing, intl, onPressSettings);
+  throw new Error(PERMISSION_DENIED_ERROR);
+}
 
+function explainRefusal(missing: readonly string[], intl: PartialIntl, onPressSettings?: () => void): void {
   const values = {permissionsList: listPermissions(missing, intl)};
   showSettingsDialogForPermissions(
     capitalise(permissionText('permissionsAccessIsRequiredByThisFeature', intl, values)),
@@ -85,7 +90,6 @@ export async function requestPermission(
     intl,
     onPressSettings,
   );
-  throw new Error(PERMISSION_DENIED_ERROR);
 }
 
 export async function isPermissionGranted(
@@ -98,6 +102,24 @@ export async function isPermissionGranted(
   } catch {
     return false;
   }
+}
+
+/**
+ * Asks for the user's place. Android gives out the precise location only together with the approximate one, and users
+ * may allow that one alone.
+ */
+export async function isLocationGranted(intl?: PartialIntl): Promise<boolean> {
+  if (platform.isIOS) {
+    const {LOCATION_WHEN_IN_USE} = getIOSPermissions();
+    return isPermissionGranted(LOCATION_WHEN_IN_USE ? [LOCATION_WHEN_IN_USE] : [], intl);
+  }
+  const {ACCESS_FINE_LOCATION = '', ACCESS_COARSE_LOCATION = ''} = getAndroidPermissions();
+  const both = [ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION];
+  const {GRANTED} = PermissionsProvider.getResults();
+  if (Object.values(await checkStatus(both)).includes(GRANTED)) return true;
+  if ((await requestTogether(both)).length > 0) return true;
+  explainRefusal(both, intl ?? {});
+  return false;
 }
 
 export function showSettingsDialogForPermissions(

@@ -1,4 +1,5 @@
 import type {StatusBarProps} from 'react-native';
+import type {GeolocationOptions, GeolocationPositionRecord} from './host/hostModuleTypes';
 import type {Listener, Unsubscribe} from './listeners';
 
 /**
@@ -246,4 +247,13 @@ export interface CrashReports {
   start(options: CrashReportOptions): boolean;
   isStarted(): boolean;
   captureException(error: unknown): void;
+}
+
+/** The position as React Native's optional package gives it, and browsers. */
+export interface OptionalGeolocation {
+  getCurrentPosition(
+    onSuccess: (position: GeolocationPositionRecord) => void,
+    onError?: (error: {code: number}) => void,
+    options?: GeolocationOptions,
+  ): void;
 }

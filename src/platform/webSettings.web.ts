@@ -8,6 +8,8 @@ export interface WebSettings {
   fontScale: number;
   isRTL: boolean;
   screenReader: boolean;
+  /** Schemes of addresses that no app of the phone opens. */
+  missingApps: readonly string[];
   /** Size of the pretend phone, when the messenger does not fill the browser's window. */
   width?: number;
   height?: number;
@@ -32,6 +34,7 @@ function readAddress(search: string): WebSettings {
     fontScale: number('fontScale') || 1,
     isRTL: query.get('dir') === 'rtl',
     screenReader: ['1', 'true'].includes(query.get('screenReader') ?? ''),
+    missingApps: query.get('missingApps')?.split(',') ?? [],
     width: number('width'),
     height: number('height'),
   };

@@ -1,8 +1,10 @@
 import {registerHostModules} from '../../../src/platform/host/findHostModule.web';
-import type {HostModules} from '../../../src/platform/host/hostModuleTypes';
+import type {HostModuleMembers, HostModules} from '../../../src/platform/host/hostModuleTypes';
 import {platform} from '../../../src/platform/platform';
 import type {ExternalEvent, ModuleCall} from '../hostHandle';
 import {callKit} from './calls/phoneCalls';
+
+type GetPosition = HostModuleMembers['QLRGeolocation']['getCurrentPosition'];
 
 export interface NativeSide {
   onEvent: (event: ExternalEvent) => void;
@@ -35,10 +37,7 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
     GlobalAppState: {checkStatus: callback => callback(document.visibilityState === 'visible')},
     QLRSettings: {openLocationSettings() {}},
     QLRDeviceSettings: {openAppSettings() {}},
-    QLRGeolocation: {
-      getCurrentPosition: (options, onSuccess, onError) =>
-        navigator.geolocation.getCurrentPosition(onSuccess, onError, options),
-    },
+    QLRGeolocation: {getCurrentPosition: findPosition},
   };
 
   registerHostModules(
@@ -47,6 +46,24 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
     ) as HostModules,
   );
 }
+
+/** The codes of the W3C's geolocation. */
+const FAILURES = new Map([
+  ['off', 2],
+  ['late', 3],
+]);
+
+/** Where the page's address says that the phone is: `?location=51.5,-0.08`, `off` or `late`. */
+const findPosition: GetPosition = (options, onSuccess, onError) => {
+  const place = new URLSearchParams(location.search).get('location');
+  if (!place) return navigator.geolocation.getCurrentPosition(onSuccess, onError, options);
+  const code = FAILURES.get(place);
+  const [latitude = 0, longitude = 0] = place.split(',').map(Number);
+  setTimeout(
+    () => (code ? onError({code}) : onSuccess({coords: {latitude, longitude, accuracy: 12.5}})),
+    300,
+  );
+};
 
 function recordCalls(name: string, module: object, onCall: NativeSide['onCall']): object {
   return Object.fromEntries(

@@ -16,18 +16,18 @@ import {SurveyPage} from '../../knowledge-base/web-pages/SurveyPage';
 import {AudioMedia} from '../../media/audio/AudioMedia';
 import {DocumentMedia} from '../../media/documents/DocumentMedia';
 import {VideoElement} from '../../media/html/VideoElement';
+import {LocationMessage} from '../../media/location/LocationMessage';
+import {LocationPicker} from '../../media/location/LocationPicker';
 import {MediaPreview} from '../../media/preview/MediaPreview';
 import {PhotoMedia} from '../../media/views/PhotoMedia';
 import {VideoMedia} from '../../media/views/VideoMedia';
 import {AttachmentViews} from '../../shell/attachments/attachmentViews';
-import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {
   ChatboxRegistry,
   CobrowseComponentsRegistry,
   GenericComponentsRegistry,
   VideoCallComponentsRegistry,
 } from '../../shell/navigation/sceneRegistry';
-import {placeholderScene} from '../../shell/screens/PlaceholderScene';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
 import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
@@ -63,7 +63,7 @@ Object.assign(ChatboxRegistry, {
   EntitiesListView: () => ({component: EntitiesListView}),
   KnowledgeBase: () => ({component: KnowledgeBase}),
   KBArticle: () => ({component: KBArticle}),
-  LocationPicker: placeholderScene(SCENE_NAMES.LocationPicker),
+  LocationPicker: () => ({component: LocationPicker}),
 });
 Object.assign(GenericComponentsRegistry, {
   MediaPreview: () => ({component: MediaPreview}),
@@ -99,6 +99,7 @@ Object.assign(AttachmentViews, {
   CO_BROWSE_INVITE: () => ({component: CoBrowseInviteAttachment}),
   CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),
   FEEDBACK_FORM: () => ({component: FeedbackForm, submitted: FeedbackFormSummary}),
+  GEO_LOCATION: () => ({component: LocationMessage}),
   INFO_CARD: () => ({component: InfoCardTemplate}),
   PRODUCT_BANNER: () => ({component: ProductBanner}),
   PRODUCT_CARD: () => ({component: ProductCard}),

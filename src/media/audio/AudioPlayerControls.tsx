@@ -36,10 +36,11 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     borderWidth: 1,
     borderColor: colors.borderGray,
     borderRadius: 8,
+    maxWidth: '100%',
     backgroundColor: colors.water,
   },
   failed: {opacity: 0.5},
-  slider: {flex: 1, maxWidth: 300, height: 20, justifyContent: 'center'},
+  slider: {width: 300, flexShrink: 1, height: 20, justifyContent: 'center'},
   duration: {...textTypes.caption_S_light, color: colors.textSecondary},
 }));
 const variables = StyleSheet.generateVariables(({colors}) => ({

@@ -1,15 +1,12 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {isPresent} from '../../core/utils/objects';
-import {holdFocus} from '../../platform/modalFocus';
-import {platform} from '../../platform/platform';
 import {messengerStatusBarStyles} from '../../shell/screens/messengerStatusBarStyles';
-import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
+import {useFocusInside} from '../../shell/screens/useFocusInside';
+import {useStatusBarEntry} from '../../shell/screens/useStatusBarEntry';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
-import {useStatusBar} from '../../ui-foundation/contexts/statusBar';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/SnapRow';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
@@ -28,34 +25,6 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 
 const NOTHING: readonly MediaItem[] = [];
 const NO_ERRORS = {};
-
-/** The status bar can be read on black while the preview fills an Android screen. */
-function useLightStatusBar(): void {
-  const {isMessengerRenderedAsFullView} = useHeaderConfig();
-  const statusBar = useStatusBar();
-  const begin = useEffectEvent(() => {
-    if (!platform.isAndroid || !isMessengerRenderedAsFullView) return;
-    const entry = statusBar.pushStackEntry(messengerStatusBarStyles.lightStatusBarStyle);
-    return () => statusBar.popStackEntry(entry);
-  });
-  useEffect(() => begin(), []);
-}
-
-/** The focus comes into the preview, and goes back to what has opened it, whichever way it closes. */
-function useFocusInside(opener: MediaPreviewParams['mediaAccessibilityRef']) {
-  const scene = useRef<View>(null);
-  const {rootRef} = useMessengerLayout();
-  const setAccessibilityFocus = useSetAccessibilityFocus();
-  const giveBack = useEffectEvent(() => setAccessibilityFocus(opener));
-  useEffect(() => {
-    const release = holdFocus(scene, rootRef);
-    return () => {
-      release();
-      giveBack();
-    };
-  }, [rootRef]);
-  return scene;
-}
 
 /** The pages keep the addresses that they began with: an upload that ends must not start a video anew. */
 function useSteadyItems(items: readonly MediaItem[]): readonly MediaItem[] {
@@ -88,7 +57,7 @@ export function MediaPreview({
   const pages = useRef<SnapRowHandle>(null);
   const scene = useFocusInside(mediaAccessibilityRef);
   const shownItems = useSteadyItems(mediaItems);
-  useLightStatusBar();
+  useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle);
 
   const goTo = (index: number) => {
     if (index < 0 || index > lastPage || index === currentPage) return;

@@ -116,6 +116,7 @@ export interface MapViewProps {
   onPress?: () => void;
   onPoiClick?: () => void;
   testID?: string;
+  accessibilityLabel?: string;
   userInterfaceStyle?: 'light' | 'dark';
   children?: ReactNode;
 }

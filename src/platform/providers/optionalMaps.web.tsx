@@ -45,6 +45,7 @@ function MapView({
   region,
   onPress,
   testID,
+  accessibilityLabel,
   userInterfaceStyle = 'light',
   children,
 }: MapViewProps) {
@@ -54,13 +55,15 @@ function MapView({
   useImperativeHandle(ref, () => ({animateToRegion: to => setMoved({from: given, to})}));
 
   // A new region from the owner wins over an earlier move.
-  const shown = moved?.from === given ? moved.to : (region ?? WORLD);
+  const shown = moved && moved.from === given ? moved.to : (region ?? WORLD);
   const chart = {...size, region: shown};
   const {background, line, text} = looks[userInterfaceStyle];
+  const button = onPress && ({onPress, accessibilityRole: 'link', accessibilityLabel} as const);
+  const Frame = button ? Pressable : View;
   return (
-    <Pressable
+    <Frame
       testID={testID}
-      onPress={onPress}
+      {...button}
       onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}
       style={[styles.map, {backgroundColor: background}, style]}
     >
@@ -81,7 +84,7 @@ function MapView({
         );
       })}
       <ChartContext value={chart}>{children}</ChartContext>
-    </Pressable>
+    </Frame>
   );
 }
 
@@ -89,6 +92,9 @@ function Marker({coordinate, onPress, testID, children}: MarkerProps) {
   return (
     <Pressable
       testID={testID}
+      // The keyboard reaches the map around it.
+      tabIndex={-1}
+      disabled={!onPress}
       onPress={onPress}
       style={[styles.marker, place(useContext(ChartContext), coordinate)]}
     >

@@ -47,7 +47,7 @@ export class LocationAttachmentBuilder extends Attachment {
   }
   setLatitude = (latitude: number | undefined) => this.set('latitude', latitude);
   setLongitude = (longitude: number | undefined) => this.set('longitude', longitude);
-  setAccuracy = (accuracy: number | undefined) => this.set('accuracy', accuracy);
+  setAccuracy = (accuracy: number | string | undefined) => this.set('accuracy', accuracy);
 }
 
 export const getUrl = (attachment: FileAttachment | undefined) => attachment?.url;
@@ -67,7 +67,8 @@ export interface AttachmentProperties {
 export interface GeoLocation {
   latitude?: number;
   longitude?: number;
-  accuracy?: number;
+  /** Metres. The location picker writes them as a text. */
+  accuracy?: number | string;
 }
 
 export const makeImageAttachment = ({height, width, url, title}: AttachmentProperties): FileAttachment =>

@@ -84,6 +84,8 @@ export const media: Record<string, MakePayload> = {
     textPayload(
       `<p>This is how we glaze:</p><video width="320" height="180" src="${context.world.origin}/pictures/glazing.webm"></video>`,
     ),
+  unknownLocation: () =>
+    textPayload('', {attachment: {type: 'GEO_LOCATION', templateType: true, latitude: 'north'}}),
   location: () =>
     textPayload('', {
       attachment: {

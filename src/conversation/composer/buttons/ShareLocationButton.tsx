@@ -1,9 +1,8 @@
 import {memo} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import type {ConversationId} from '../../../core/records';
-import {getAndroidPermissions, getIOSPermissions, isPermissionGranted} from '../../../media/permissions';
+import {isLocationGranted} from '../../../media/permissions';
 import {keyboard} from '../../../platform/keyboard';
-import {platform} from '../../../platform/platform';
 import {SCENE_NAMES, TRANSITION_TYPES} from '../../../shell/navigation/sceneNames';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
@@ -11,14 +10,6 @@ import {useNavigation} from '../../../ui-foundation/contexts/NavigationContext';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {ComposerIconButton} from './ComposerIconButton';
-
-function locationPermissions(): string[] {
-  const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = getAndroidPermissions();
-  const permissions = platform.isIOS
-    ? [getIOSPermissions().LOCATION_WHEN_IN_USE]
-    : [ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION];
-  return permissions.filter(permission => permission !== undefined);
-}
 
 /** An app without the optional packages has nobody to ask. */
 const reportFailure = (error: unknown) =>
@@ -35,7 +26,7 @@ export const ShareLocationButton = memo(function ShareLocationButton({
 
   const openPicker = async () => {
     keyboard.dismiss();
-    if (!(await isPermissionGranted(locationPermissions(), intl))) return;
+    if (!(await isLocationGranted(intl))) return;
     const transitionType = TRANSITION_TYPES.VERTICAL;
     navigation?.navigate(SCENE_NAMES.LocationPicker, {conversationId, transitionType});
   };

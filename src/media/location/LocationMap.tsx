@@ -1,0 +1,48 @@
+import {type Ref, useMemo} from 'react';
+import type {MapHandle} from '../../platform/providers/contracts';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
+import {getLocationLabel, regionAround} from './coordinates';
+import {Pin, PlaceName, USER_INTERFACE_STYLE, useMaps} from './mapParts';
+import type {CurrentLocation} from './useCurrentLocation';
+
+const styles = StyleSheet.create({map: {flex: 1}});
+const variables = StyleSheet.generateVariables(({colors}) => ({
+  white: colors.white,
+}));
+
+/** Where the user is. */
+export function LocationMap({
+  currentLocation,
+  ref,
+}: {
+  currentLocation?: CurrentLocation;
+  ref?: Ref<MapHandle>;
+}) {
+  const maps = useMaps();
+  const themeMode = useThemeMode();
+  const region = useMemo(() => currentLocation && regionAround(currentLocation), [currentLocation]);
+  if (!maps) {
+    return currentLocation && <PlaceName label={getLocationLabel(currentLocation)} color={variables.white} />;
+  }
+  return (
+    <maps.MapView
+      ref={ref}
+      style={styles.map}
+      region={region}
+      moveOnMarkerPress={false}
+      userInterfaceStyle={USER_INTERFACE_STYLE[themeMode]}
+    >
+      {currentLocation && (
+        <maps.Marker
+          coordinate={currentLocation}
+          tracksViewChanges={false}
+          testID={testConstants.locationMarker}
+        >
+          <Pin size={24} />
+        </maps.Marker>
+      )}
+    </maps.MapView>
+  );
+}

@@ -1,0 +1,90 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {hostModules} from '../../platform/host/hostModules';
+import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
+import {optionalGeolocation} from '../../platform/optionalGeolocation';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {handleButtonCase} from '../alertButtons';
+import {isCoordinate} from './coordinates';
+
+const i18nLabels = defineMessages({
+  notNow: 'Not Now',
+  openSettings: 'Open Settings',
+  locationServices: 'Turn On Location Services',
+  enableLocationServices:
+    'Location services are currently disabled. Please enable them in your device settings to share your location',
+});
+
+/** The codes of the W3C's geolocation. */
+const POSITION_UNAVAILABLE = 2;
+const TIMEOUT = 3;
+
+const OPTIONS = {enableHighAccuracy: false, timeout: 10_000, maximumAge: 10_000};
+
+export interface CurrentLocation {
+  latitude: number;
+  longitude: number;
+  /** Metres, as a text. */
+  accuracy: string;
+}
+
+/** Native hosts bring a module, React Native apps a package. Without either nothing is ever answered. */
+export function getCurrentPosition(
+  onSuccess: (position: GeolocationPositionRecord) => void,
+  onError: (error: {code: number}) => void,
+  options: GeolocationOptions,
+): void {
+  const {QLRGeolocation} = hostModules;
+  if (QLRGeolocation?.getCurrentPosition) QLRGeolocation.getCurrentPosition(options, onSuccess, onError);
+  else if (optionalGeolocation) optionalGeolocation.getCurrentPosition(onSuccess, onError, options);
+  else {
+    const advice = 'Install @react-native-community/geolocation, so that users can share their location';
+    Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, advice);
+  }
+}
+
+/** Where the user is. `isError` stays until the picker is opened anew. */
+export function useCurrentLocation() {
+  const {formatMessage} = useIntl();
+  const [currentLocation, setCurrentLocation] = useState<CurrentLocation>();
+  const [isError, setIsError] = useState(false);
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const getLocation = useCallback(() => {
+    const askForLocationServices = () =>
+      showAlert(
+        formatMessage(i18nLabels.locationServices),
+        formatMessage(i18nLabels.enableLocationServices),
+        handleButtonCase([
+          {title: formatMessage(i18nLabels.notNow), type: ALERT_ACTION_TYPES.CANCEL},
+          {
+            title: formatMessage(i18nLabels.openSettings),
+            onPress: () => hostModules.QLRSettings?.openLocationSettings?.(),
+          },
+        ]),
+      );
+
+    const succeed = ({coords}: GeolocationPositionRecord) => {
+      if (!isCoordinate(coords)) return setIsError(true);
+      const {latitude, longitude, accuracy} = coords;
+      setCurrentLocation({latitude, longitude, accuracy: String(accuracy ?? '')});
+    };
+    const fail = ({code}: {code: number}) => {
+      if (!isMounted.current) return;
+      if (code === POSITION_UNAVAILABLE) return askForLocationServices();
+      if (code !== TIMEOUT) Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Unhandled error code:', code);
+      setIsError(true);
+    };
+    getCurrentPosition(succeed, fail, OPTIONS);
+  }, [formatMessage]);
+
+  return {currentLocation, isError, getLocation};
+}
