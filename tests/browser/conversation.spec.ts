@@ -347,6 +347,8 @@ test('the Tab key goes through the messages from top to bottom', async ({page, o
     await dev('say', {userId: 'C_42', as: 'agent', text: `<a href="https://example.com">${name}</a>`});
   await page.getByRole('link', {name: 'first'}).focus();
   await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', {name: 'Play audio.'}).and(page.locator(':focus'))).toBeVisible();
+  await page.keyboard.press('Tab');
   await expect(page.getByRole('group', {name: 'second'})).toBeFocused();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('link', {name: 'second'})).toBeFocused();

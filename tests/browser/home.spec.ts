@@ -62,7 +62,7 @@ test('the language changes in the same sheet, and at once', async ({page, openMe
   await choose(page, 'Change language');
   await page.getByRole('button', {name: 'Français', exact: true}).click();
   await expect(page.getByText('Ravis de vous voir')).toBeVisible();
-  await expect(page.getByText('Vos conversations')).toBeVisible();
+  await expect(page.getByText('Vos conversations', {exact: true})).toBeVisible();
 });
 
 test('clearing the session ends the old one on the server, and no other', async ({
@@ -126,12 +126,12 @@ test('a card that cannot be drawn takes nothing else from the screen', async ({p
 test('a message is copied by the keyboard alone, and none is empty', async ({page, openMessenger}) => {
   await openMessenger({user: '42'});
   await rows(page).first().click();
-  await expect(page.getByText('Image', {exact: true})).toBeVisible();
+  await expect(page.getByRole('button', {name: 'Image is shared in this message.'})).toBeVisible();
 
   const message = (text: string) => page.getByRole('group', {name: text});
   await page.getByRole('textbox').focus();
-  await page.keyboard.press('Shift+Tab');
-  await page.keyboard.press('Shift+Tab');
+  // Past the menu and the button that reads the message aloud.
+  for (const _ of [1, 2, 3]) await page.keyboard.press('Shift+Tab');
   await expect(message('Shall I send you a new shade')).toBeFocused();
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('Enter');

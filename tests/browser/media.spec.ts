@@ -116,11 +116,11 @@ showing(
     await expect.poll(isPaused).toBe(false);
     await button(page, 'Pause audio.').click();
     await expect.poll(isPaused).toBe(true);
-    await page.getByRole('slider').focus();
+    await page.getByRole('slider', {name: 'video'}).focus();
     await page.keyboard.press('End');
     await expect(video).toHaveCount(0);
     await page.keyboard.press('Escape');
-    await expect(page.getByRole('slider')).toHaveCount(0);
+    await expect(page.getByRole('slider', {name: 'video'})).toHaveCount(0);
   },
 );
 

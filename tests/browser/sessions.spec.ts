@@ -103,10 +103,13 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
   await page.getByRole('button', {name: 'Retry'}).click();
   await expect(page.getByText("Couldn't send.")).toHaveCount(1);
   await expect(page.getByText('It is a lamp')).toHaveCount(1);
-  const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
-  expect(sent.at(-1)).toMatchObject({
-    headers: {'x-user-id': 'C_44'},
-    body: {sender: 'C_44', messagePayload: {text: 'It is a lamp'}},
-  });
-  expect(Object.keys(sent.at(-1)?.body ?? {})).toEqual(Object.keys(sent[0].body));
+  const sent = async () => (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
+  await expect
+    .poll(async () => (await sent()).at(-1))
+    .toMatchObject({
+      headers: {'x-user-id': 'C_44'},
+      body: {sender: 'C_44', messagePayload: {text: 'It is a lamp'}},
+    });
+  const [first, ...others] = await sent();
+  expect(Object.keys(others.at(-1)?.body ?? {})).toEqual(Object.keys(first.body));
 });
