@@ -44,7 +44,9 @@ function componentOfReadme() {
 
 function hostPackage(tarball) {
   const messenger = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
-  const peers = Object.keys(messenger.peerDependencies);
+  const peers = Object.keys(messenger.peerDependencies).filter(
+    name => !messenger.peerDependenciesMeta?.[name]?.optional,
+  );
   return {
     name: 'shop-app',
     version: '1.0.0',
