@@ -8,6 +8,7 @@ import {AccessibilityProvider} from '../../../src/ui-foundation/kit/Accessibilit
 import {AlertBoxHost} from '../../../src/ui-foundation/kit/AlertBoxHost';
 import {ThemeContext} from '../../../src/ui-foundation/theme/ThemeContext';
 import {Buttons} from './Buttons';
+import {Files} from './Files';
 import {Forms} from './Forms';
 import {Icons} from './Icons';
 import {Layouts} from './Layouts';
@@ -69,6 +70,7 @@ export function Gallery() {
           <main className="sheets">
             <Buttons />
             <Messages />
+            <Files />
             <Forms />
             <People />
             <Waiting />

@@ -29,7 +29,12 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     borderColor: colors.borderMediumGray,
     backgroundColor: colors.backgroundWhite,
   },
-  pin: {padding: 4, borderRadius: 20, backgroundColor: colors.backgroundWhite},
+  pin: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: colors.backgroundWhite,
+  },
   tile: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 12},
   name: {...textTypes.body_S_light, color: colors.textPrimary, textAlign: 'center'},
 }));
@@ -55,7 +60,7 @@ export function useMaps() {
 
 /** The mark on the map. Its disc keeps it legible on a dark one. */
 export const Pin = ({size}: {size: number}) => (
-  <View style={styles.pin}>
+  <View style={[styles.pin, {width: 1.5 * size, height: 1.5 * size}]}>
     <Icon name={ICON_NAMES.LOCATION} size={size} color={variables.iconBlack} lineHeightRatio={1} />
   </View>
 );

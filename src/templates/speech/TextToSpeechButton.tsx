@@ -76,7 +76,7 @@ export const TextToSpeechPlayButton = memo(function TextToSpeechPlayButton({
             <Icon name="solidvolume" size={ICON_SIZE} color={color} style={styles.icon} />
           )}
           {audioState === 'FAILED' && (
-            <View style={styles.badge}>
+            <View style={styles.badge} testID="speechError">
               <Icon name={ICON_NAMES.ERROR} size={ICON_SIZE} color={variables.red} style={styles.icon} />
             </View>
           )}
