@@ -105,8 +105,8 @@ function answer(call: Call): void {
 /** An agent's call reaches the user's devices, in the messenger and, by push, outside of it. */
 export function ringUser({world, account}: MakingContext, message: StoredMessage): void {
   const call = {world, account, message};
-  const {audioOnly, participantInfoList} = recordOf(call);
-  tell(call, 'VIDEO_CALL_STARTING', {audioOnly, participantInfos: participantInfoList});
+  const {participantInfos} = callInfo(call).conversation;
+  tell(call, 'VIDEO_CALL_STARTING', {audioOnly: recordOf(call).audioOnly, participantInfos});
   pushCall(call, 'VIDEO_CALL_STARTING');
   world.later(RINGING, () => isIn(call, ['STARTING']) && giveUp(call));
 }

@@ -36,17 +36,11 @@ export const callRoutes: Routes<SignedExchange> = {
       {world, account, conversation, sender},
       Boolean(body.audioOnly),
       'VIDEO_CALL_INITIATED',
+      true,
     );
     const message = addMessage(world, account, conversation, {
       sender: account.user.userId,
-      messagePayload: templatePayload('VIDEO_CHAT', {
-        ...record,
-        videoChatConversationId: callId,
-        participantInfoList: record.participantInfoList.map(participant => {
-          const isCaller = participant.snId === account.user.userId;
-          return {...participant, creator: isCaller, isCreator: isCaller};
-        }),
-      }),
+      messagePayload: templatePayload('VIDEO_CHAT', {...record, videoChatConversationId: callId}),
     });
     ringAgent({world, account, message});
     return callInfo({world, account, message});

@@ -41,6 +41,7 @@ import {ProductShowcaseCard} from '../../templates/products/ProductShowcaseCard'
 import {QuickSelectAttachment} from '../../templates/quick-select/QuickSelectAttachment';
 import {FeedbackForm} from '../../templates/rating/FeedbackForm';
 import {FeedbackFormSummary} from '../../templates/rating/FeedbackFormSummary';
+import {CallMessageCard} from '../../templates/records/CallMessageCard';
 import {CoBrowseMessageCard} from '../../templates/records/CoBrowseMessageCard';
 import {SecureFormAttachment} from '../../templates/secure-form/SecureFormAttachment';
 import {SecureFormPostBack} from '../../templates/secure-form/SecureFormPostBack';
@@ -111,4 +112,5 @@ Object.assign(AttachmentViews, {
   SECURE_FORM: () => ({component: SecureFormAttachment, submitted: SecureFormSummary}),
   SECURE_FORM_POST_BACK: () => ({component: SecureFormPostBack}),
   SURVEY: () => ({component: SurveyAttachment}),
+  VIDEO_CHAT: () => ({component: CallMessageCard}),
 } satisfies typeof AttachmentViews);

@@ -6,7 +6,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {useRecordTimes} from './recordTimes';
+import {recordMessages, useRecordTimes} from './recordTimes';
 
 interface StateRecord {
   status?: string;
@@ -25,7 +25,6 @@ const messages = defineMessages({
   ongoingCoBrowsing: 'Ongoing Co-browsing',
   joinedAt: 'Joined at {time}',
   endedCoBrowsing: 'Co-browsing ended',
-  callLasted: 'Lasted {duration}',
   failedCoBrowsing: 'Co-browsing failed',
   failedAt: 'Failed at {time}',
 });
@@ -46,7 +45,10 @@ const detailsByStatus = new Map<string | undefined, StateDetails>([
     {title: messages.requestingCoBrowsing, description: messages.startedAt, color: GREY},
   ],
   [STARTED, {title: messages.ongoingCoBrowsing, description: messages.joinedAt, color: 'rgb(54,120,79)'}],
-  ['COBROWSING_ENDED', {title: messages.endedCoBrowsing, description: messages.callLasted, color: GREY}],
+  [
+    'COBROWSING_ENDED',
+    {title: messages.endedCoBrowsing, description: recordMessages.callLasted, color: GREY},
+  ],
   [
     'COBROWSING_FAILED',
     {title: messages.failedCoBrowsing, description: messages.failedAt, color: 'rgb(202, 45,78)'},

@@ -1,9 +1,12 @@
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {getDuration, getHours, getMinutes} from '../../media/duration';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 
 const SECOND = 1000;
+
+export const recordMessages = defineMessages({callLasted: 'Lasted {duration}'});
 
 /** What the records of calls and of co-browsing say of time. */
 export function useRecordTimes() {

@@ -4,14 +4,23 @@ import {type MakePayload, type MakingContext, templatePayload, textPayload} from
 
 const MINUTE = 60 * 1000;
 
-/** A call that the agent has begun; the user is on the other side. */
 const call =
-  (audioOnly: boolean, state: string): MakePayload =>
+  (audioOnly: boolean, state: string, isUsersCall?: boolean): MakePayload =>
   context =>
-    templatePayload('VIDEO_CHAT', callRecord(context, audioOnly, state));
+    templatePayload('VIDEO_CHAT', callRecord(context, audioOnly, state, isUsersCall));
 
-export function callRecord({account, sender}: MakingContext, audioOnly: boolean, state: string) {
+/** A call between an agent and the user, whom the agent has rung unless it is the user's own call. */
+export function callRecord(
+  {account, sender}: MakingContext,
+  audioOnly: boolean,
+  state: string,
+  isUsersCall = false,
+) {
   const now = Date.now();
+  const whoHasBegun = (isUser: boolean) => ({
+    creator: isUser === isUsersCall,
+    isCreator: isUser === isUsersCall,
+  });
   return {
     audioOnly,
     videoChatConversationId: randomUUID(),
@@ -20,8 +29,13 @@ export function callRecord({account, sender}: MakingContext, audioOnly: boolean,
     previousStates:
       state === 'VIDEO_CALL_ENDED' ? [{state: 'VIDEO_CALL_CONNECTED', createdTime: now - 12 * MINUTE}] : [],
     participantInfoList: [
-      {snId: sender, snType: 'QUILLMAR', creator: true, isCreator: true, name: 'Nora'},
-      {snId: account.user.userId, snType: 'QUILLMAR_LIVE_CHAT', name: account.user.firstName ?? 'You'},
+      {snId: sender, snType: 'QUILLMAR', ...whoHasBegun(false), name: 'Nora'},
+      {
+        snId: account.user.userId,
+        snType: 'QUILLMAR_LIVE_CHAT',
+        ...whoHasBegun(true),
+        name: account.user.firstName ?? 'You',
+      },
     ],
   };
 }
@@ -42,6 +56,8 @@ const event =
 export const records: Record<string, MakePayload> = {
   'incoming call': call(false, 'VIDEO_CALL_STARTING'),
   'incoming audio call': call(true, 'VIDEO_CALL_STARTING'),
+  'outgoing call': call(false, 'VIDEO_CALL_INITIATED', true),
+  'outgoing audio call': call(true, 'VIDEO_CALL_INITIATED', true),
   'call being set up': call(false, 'VIDEO_CALL_OFFER_ACCEPTED'),
   'running call': call(false, 'VIDEO_CALL_CONNECTED'),
   'ended call': call(true, 'VIDEO_CALL_ENDED'),

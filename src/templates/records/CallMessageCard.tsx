@@ -1,0 +1,138 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {useSelector} from 'react-redux';
+import {videoCallLauncher} from '../../calls/videoCallLauncher';
+import {ACTION} from '../../core/analytics/actions';
+import {useTrackAnalyticsEvent} from '../../core/analytics/contexts';
+import {useIsCallInProgress} from '../../shell/contexts/overlays';
+import type {RootState} from '../../state/rootState';
+import {getChatUserId} from '../../state/users/usersSelectors';
+import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
+import {Icon} from '../../ui-foundation/icons/Icon';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {AnimatedRings} from '../../ui-foundation/kit/AnimatedRings';
+import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {withOpacity} from '../../ui-foundation/theme/colors';
+import {
+  type CallDetails,
+  type CallRecord,
+  describeCall,
+  getCreatorName,
+  getCustomerName,
+  getStartTime,
+  isParticipant,
+} from './callRecord';
+import {recordMessages, useRecordTimes} from './recordTimes';
+
+interface CallMessageCardProps extends CallRecord {
+  /** The user's id in the call. */
+  currentParticipantId?: string;
+  videoChatConversationId?: string;
+}
+
+const messages = defineMessages({joinBack: 'Join Back', defaultParticipantName: 'Anonymous'});
+
+const DISC = 36;
+const ICON = 20;
+
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', padding: 16},
+  disc: {
+    width: DISC,
+    height: DISC,
+    borderRadius: DISC / 2,
+    marginEnd: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  texts: {flexShrink: 1},
+  title: {...textTypes.body_light, color: colors.textPrimary, marginBottom: 4},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center'},
+  description: {...textTypes.body_XS_light, color: colors.textSecondary},
+  link: {paddingVertical: 4, paddingEnd: 6},
+  linkText: {...textTypes.button_S_light, color: colors.buttonTint},
+}));
+
+const variables = StyleSheet.generateVariables(({colors}) => ({
+  colors,
+  rings: [0.6, 0.5, 0.4].map(opacity => withOpacity(colors.qlr_clr_green, opacity)),
+}));
+
+/** Tells what has become of a call, and leads whoever was cut off back into it. */
+export const CallMessageCard = memo(function CallMessageCard(props: CallMessageCardProps) {
+  const {currentState, participantInfoList} = props;
+  const {formatMessage} = useIntl();
+  const {formatTime, formatLength} = useRecordTimes();
+  const chatUserId = useSelector(({usersMap}: RootState) => getChatUserId(usersMap));
+  const isCallRunning = useIsCallInProgress();
+  if (!currentState?.state) return null;
+
+  const viewerId = props.currentParticipantId || chatUserId;
+  const details = describeCall(props, viewerId);
+  const canJoinBack =
+    details?.isUnderWay === true && isParticipant(participantInfoList, viewerId) && !isCallRunning;
+  const time = formatTime(currentState.createdTime);
+  const values = {
+    time,
+    name: getCustomerName(participantInfoList),
+    duration: formatLength(getStartTime(props), currentState.createdTime),
+  };
+  const description = details && formatMessage(details.description, values);
+  return (
+    <View style={styles.row}>
+      <StateIcon details={details} />
+      {details && (
+        <View style={styles.texts}>
+          <Accessibility.Text style={styles.title}>{formatMessage(details.title, values)}</Accessibility.Text>
+          <View style={styles.line}>
+            <Accessibility.Text style={styles.description}>
+              {details.description === recordMessages.callLasted ? `${time} • ${description}` : description}
+              {canJoinBack && ' • '}
+            </Accessibility.Text>
+            {canJoinBack && <JoinBackLink {...props} />}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+});
+
+function StateIcon({details}: {details: CallDetails | undefined}) {
+  const icon = details && <Icon name={details.icon} size={ICON} color={variables.colors.white} />;
+  return (
+    <Accessibility.View
+      style={[styles.disc, details && {backgroundColor: variables.colors[details.color]}]}
+      accessibilityConfig={UNSPOKEN}
+    >
+      {details?.isRinging ? (
+        <AnimatedRings colors={variables.rings} minSize={35} maxSize={50}>
+          {icon}
+        </AnimatedRings>
+      ) : (
+        icon
+      )}
+    </Accessibility.View>
+  );
+}
+
+function JoinBackLink({audioOnly, participantInfoList, videoChatConversationId: id}: CallMessageCardProps) {
+  const {formatMessage} = useIntl();
+  const trackEvent = useTrackAnalyticsEvent();
+  const onPress = () => {
+    videoCallLauncher.showVideoCall({
+      audioOnly,
+      isCallInProgress: true,
+      callUUID: id,
+      conversationId: id,
+      participantName: getCreatorName(participantInfoList) || formatMessage(messages.defaultParticipantName),
+    });
+    trackEvent({action: ACTION[`${audioOnly ? 'AUDIO' : 'VIDEO'}_CALL_JOIN_BACK_CTA_CLICKED`]});
+  };
+  return (
+    <Accessibility.Button style={styles.link} hitSlop={10} onPress={onPress}>
+      <Accessibility.Text style={styles.linkText}>{formatMessage(messages.joinBack)}</Accessibility.Text>
+    </Accessibility.Button>
+  );
+}
