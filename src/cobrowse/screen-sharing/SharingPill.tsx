@@ -38,6 +38,8 @@ const styles = StyleSheet.generate(({colors, metrics, textTypes}) => {
       height: PILL_HEIGHT,
       borderRadius: 12,
       overflow: 'hidden',
+      // A browser that begins to mark text ends the drag.
+      userSelect: 'none',
     },
     labelPart: {
       flexDirection: 'row',

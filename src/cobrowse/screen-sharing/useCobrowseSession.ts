@@ -43,12 +43,15 @@ export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) 
   };
 
   const handleStopControl = async () => {
-    const session = await findVendorSession();
+    const coBrowseIO = CoBrowseManager.getCoBrowseIO();
+    if (!coBrowseIO) return;
     // As long as the module refuses, the agent controls on, and the user can see that.
-    const hasStopped = await quietly(() => session?.setRemoteControl('off'));
+    const hasStopped = await quietly(async () =>
+      (await coBrowseIO.currentSession())?.setRemoteControl('off'),
+    );
     if (!hasStopped) return;
     onControlEnded();
-    await quietly(() => session?.setFullDevice('off'));
+    await quietly(async () => (await coBrowseIO.currentSession())?.setFullDevice('off'));
   };
 
   const installConsentHandlers = useCobrowseConsentHandlers({
@@ -81,8 +84,10 @@ export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
     if (sessionState !== SESSION_STATE.STARTED || type !== COBROWSE_TYPE.REQUEST) return;
-    void findVendorSession().then(session => {
-      const isOn = session?.remote_control === 'on';
+    void quietly(async () => {
+      const session = await CoBrowseManager.getCoBrowseIO()?.currentSession();
+      if (!session) return;
+      const isOn = session.remote_control === 'on';
       const isShown = getSession().remoteControlState === REMOTE_CONTROL_STATE.ACTIVE;
       if (isOn && !isShown) whileRunning(actions.acceptCobrowseRemoteControlRequest)();
       if (!isOn && isShown) onControlEnded();
@@ -94,14 +99,6 @@ export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) 
     handleStopSession,
     isControlActive: remoteControlState === REMOTE_CONTROL_STATE.ACTIVE,
   };
-}
-
-async function findVendorSession() {
-  let session: Awaited<ReturnType<CoBrowseIO['currentSession']>>;
-  await quietly(async () => {
-    session = await CoBrowseManager.getCoBrowseIO()?.currentSession();
-  });
-  return session;
 }
 
 /**

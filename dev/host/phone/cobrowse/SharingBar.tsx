@@ -19,7 +19,7 @@ export function SharingBar() {
   const question = sharing.getQuestion();
   return (
     <>
-      {sharing.isShared() && io.showSessionControls !== false && (
+      {sharing.isShared() && io.showSessionControls && (
         <section className="sharing" aria-label="Screen sharing">
           <span>An agent sees this app</span>
           <button type="button" onClick={sharing.end}>

@@ -36,6 +36,7 @@ const KEPT = 'cobrowse-session';
 const changes = createListeners<void>();
 let session: Session | undefined = JSON.parse(sessionStorage.getItem(KEPT) ?? 'null') ?? undefined;
 let isRunning = false;
+let hasOwnControls = true;
 let refusals = 0;
 let question: SharingQuestion | undefined;
 
@@ -109,7 +110,13 @@ const handleOf = ({code}: Session): CoBrowseSession => {
 
 export const io: CoBrowseIO = {
   api: undefined,
-  showSessionControls: true,
+  get showSessionControls() {
+    return hasOwnControls;
+  },
+  set showSessionControls(isShown) {
+    hasOwnControls = isShown !== false;
+    changes.emit();
+  },
   start() {
     isRunning = true;
     changes.emit();
