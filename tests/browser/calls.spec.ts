@@ -163,3 +163,22 @@ test('a call that fails says so, once', async ({page, dev}) => {
   await page.getByText('Close', {exact: true}).click();
   await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED');
 });
+
+test('a call through the app’s own module is heard and seen, and ends its card', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({user: 'ida', calls: 'chime'});
+  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await control(page, 'Mic Off').click();
+  await control(page, 'Camera Off').click();
+  await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
+  await control(page, 'Minimize screen').click();
+  await page.getByRole('button', {name: 'video call minimized view'}).click();
+  await control(page, 'End Video Call').click();
+  await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: false, isCameraInUse: false});
+  await expect(page.getByText('Video Call Ended')).toBeVisible();
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+});

@@ -2,6 +2,7 @@ import {registerHostModules} from '../../../src/platform/host/findHostModule.web
 import type {HostModuleMembers, HostModules} from '../../../src/platform/host/hostModuleTypes';
 import {platform} from '../../../src/platform/platform';
 import type {ExternalEvent, ModuleCall} from '../hostHandle';
+import {chimeModule} from './calls/chimeModule';
 import {callKit} from './calls/phoneCalls';
 
 type GetPosition = HostModuleMembers['QLRGeolocation']['getCurrentPosition'];
@@ -33,6 +34,7 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
       },
     },
     ...(platform.isIOS && {QLRCallKit: callKit}),
+    QLRAmazonChime: chimeModule,
     RootPresenter: {dismiss},
     GlobalAppState: {checkStatus: callback => callback(document.visibilityState === 'visible')},
     QLRSettings: {openLocationSettings() {}},
@@ -65,13 +67,16 @@ const findPosition: GetPosition = (options, onSuccess, onError) => {
   );
 };
 
+/** The page beside the phone shows each call as JSON. */
+const toRecordable = (value: unknown) => (value instanceof Element ? `<${value.localName}>` : value);
+
 function recordCalls(name: string, module: object, onCall: NativeSide['onCall']): object {
   return Object.fromEntries(
     Object.entries(module).map(([method, member]) => [
       method,
       typeof member === 'function'
         ? (...args: unknown[]) => {
-            onCall({module: name, method, args});
+            onCall({module: name, method, args: args.map(toRecordable)});
             return member(...args);
           }
         : member,

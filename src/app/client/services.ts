@@ -1,3 +1,4 @@
+import {callRootWorker} from '../../calls/signalling/callWorkers';
 import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
@@ -16,6 +17,7 @@ export function provideServices(): void {
     ...videoCallLauncher,
     getVideoCallProvider: VideoCallProviderController.getVideoCallProvider,
     subscribeToVideoCallProvider: VideoCallProviderController.subscribe,
+    callRootWorker,
     getCoBrowseVendor: CoBrowseManager.getCoBrowseVendor,
     cobrowseRootWorker,
     endCobrowseSession: endRunningSession,

@@ -1,3 +1,4 @@
+import {AmazonChimeVideoCall} from '../../calls/chime/AmazonChimeVideoCall';
 import {VideoCallOverlay} from '../../calls/zoom/VideoCallOverlay';
 import {AgentScreenOverlay} from '../../cobrowse/agent-screen/AgentScreenOverlay';
 import {CobrowseOverlay} from '../../cobrowse/screen-sharing/CobrowseOverlay';
@@ -77,7 +78,10 @@ Object.assign(CobrowseComponentsRegistry, {
   AgentScreenOverlay: () => ({component: AgentScreenOverlay}),
   CobrowseOverlay: () => ({component: CobrowseOverlay}),
 });
-Object.assign(VideoCallComponentsRegistry, {VideoCallOverlay: () => ({component: VideoCallOverlay})});
+Object.assign(VideoCallComponentsRegistry, {
+  AmazonChimeVideoCall: () => ({component: AmazonChimeVideoCall}),
+  VideoCallOverlay: () => ({component: VideoCallOverlay}),
+});
 
 Object.assign(featureElements, {video: VideoElement});
 

@@ -8,10 +8,14 @@ import {useRunningCall} from '../host/runningCall';
 import {VideoCallProviderController} from '../VideoCallProviderController';
 import {ACTION_TYPE, useVideoLoggerContext} from './VideoCallLogger';
 
-const {CUSTOMER, VIDEO_CALL_PROVIDER, API} = ACTION_TYPE;
+const {CUSTOMER, VIDEO_CALL_PROVIDER, API, CHIME_INTERNAL_LOGS} = ACTION_TYPE;
 const PREFIX = '[VIDEO_CALL_VIEW]: ';
 
-export type CallLog = Record<'customer' | 'provider' | 'providerError' | 'apiError', (text: string) => void>;
+export interface CallLog
+  extends Record<'customer' | 'provider' | 'providerError' | 'apiError', (text: string) => void> {
+  /** What the provider's own module says. Levels that the log doesn't know are left out. */
+  providerInternal(level: string, text: string): void;
+}
 
 /** Writes into the call's log; the functions stay the same. Views that know how the call is drawn pass it on. */
 export function useCallLog(draggableViewState?: DraggableViewState): CallLog {
@@ -37,6 +41,11 @@ export function useCallLog(draggableViewState?: DraggableViewState): CallLog {
       provider: text => info(withState(ofProvider(text)), details(VIDEO_CALL_PROVIDER)),
       providerError: text => warn(PREFIX + ofProvider(text), details(VIDEO_CALL_PROVIDER)),
       apiError: text => warn(PREFIX + text, details(API)),
+      providerInternal(level, text) {
+        const {eventLogger} = latest.current;
+        if (Object.hasOwn(eventLogger, level))
+          eventLogger[level as keyof typeof eventLogger](withState(text), details(CHIME_INTERNAL_LOGS));
+      },
     };
   });
   return log;

@@ -4,7 +4,7 @@ import type {OutboundCall} from '../../sync/appServices';
 import {rejectVideoCall} from '../../sync/notifications/callNotifications';
 import {type CallInfo, readCallInfo} from './callInfo';
 
-const BASE_PATH = '/video-chat/conversation';
+export const BASE_PATH = '/video-chat/conversation';
 
 /** So long may it take to find an agent. */
 const INITIATE_TIMEOUT = 60_000;
@@ -30,7 +30,7 @@ export interface CallLogRecord {
   loggerSnUserId: string;
 }
 
-function requireCallInfo(data: unknown): CallInfo {
+export function requireCallInfo(data: unknown): CallInfo {
   const info = readCallInfo(data);
   if (!info) throw new Error('The answer is empty');
   return info;

@@ -1,3 +1,6 @@
+import type {Ref} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+
 /**
  * The native modules that a host app may provide, by name. Every module and every member may be missing.
  */
@@ -105,8 +108,17 @@ export interface ChimeModule {
   setupAudioDevice(device: ChimeAudioDevice, callback: (answer: unknown) => void): void;
   setupDefaultAudioDevice(callback: (answer: unknown) => void): void;
   getSelectedAudioDevice(callback: (device: ChimeAudioDevice) => void): void;
-  bindVideoView(viewHandle: number, tileId: number): void;
+  /** The native handle of a mounted `QLRAmazonChimeVideoView`; in a browser the element itself. */
+  bindVideoView(viewHandle: unknown, tileId: number): void;
   unbindVideoView(tileId: number): void;
+}
+
+export interface ChimeVideoViewProps {
+  ref?: Ref<object>;
+  tileId: number;
+  /** The small picture that lies over the large one. */
+  isOnTop: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 export interface HostModuleMembers {

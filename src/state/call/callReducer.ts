@@ -9,13 +9,16 @@ import {
   CALL_LIFECYCLE_ACTION_TYPES as TYPES,
 } from './callTypes';
 
+/** By participant id. */
+export type ParticipantInfos = Readonly<Record<string, LooseRecord>>;
+
 /** What the video-call service tells of a call. */
-export interface CallInfo extends LooseRecord {
+export interface CallInfo {
   conversation?: {
     id?: ConversationId;
     agentWaitTime?: number;
     providerDetails?: LooseRecord;
-    participantInfos?: LooseRecord[];
+    participantInfos?: ParticipantInfos;
   } & LooseRecord;
   participant?: {id?: string; participantProviderDetails?: LooseRecord} & LooseRecord;
 }
@@ -23,7 +26,7 @@ export interface CallInfo extends LooseRecord {
 /** What a call screen needs to join. */
 export interface CallData {
   participantId?: string;
-  participantInfos?: LooseRecord[];
+  participantInfos?: ParticipantInfos;
   participantDetails?: LooseRecord;
   callDetails?: LooseRecord;
 }
@@ -39,7 +42,7 @@ interface SharedCallState {
 
 export interface IncomingCallState extends SharedCallState {
   state?: keyof typeof INCOMING;
-  participantInfos?: LooseRecord[];
+  participantInfos?: ParticipantInfos;
 }
 
 export interface OutgoingCallState extends SharedCallState {
@@ -59,7 +62,7 @@ export interface CallState {
 
 interface CallPayload extends Omit<OutgoingCallState, 'type' | 'state'> {
   type?: CallType | keyof typeof CALL_STATE_TYPES;
-  participantInfos?: LooseRecord[];
+  participantInfos?: ParticipantInfos;
   callInfo?: CallInfo;
 }
 

@@ -11,7 +11,7 @@ const exists = (call: object) => Object.keys(call).length > 0;
 
 export const getIncomingCall = (state: CallState) => state.incoming;
 export const getOutgoingCall = (state: CallState) => state.outgoing;
-export const getIncomingCallParticipants = (state: CallState) => state.incoming.participantInfos ?? [];
+export const getIncomingCallParticipants = (state: CallState) => state.incoming.participantInfos ?? {};
 export const getStateForIncomingCall = (state: CallState) => state.incoming.state;
 export const getStateForOutgoingCall = (state: CallState) => state.outgoing.state;
 

@@ -29,13 +29,14 @@ interface LeftCall {
   context?: RestRequestContext;
 }
 
-async function leaveCall({conversationId, context}: LeftCall): Promise<void> {
+/** Ends a call on the server, or declines it. */
+export async function leaveCall({conversationId, context}: LeftCall): Promise<void> {
   const path = `/video-chat/conversation/leave/${pathSegment(conversationId)}`;
   // The session may end with the call, and must not take the request along.
   await restClient.post(path, undefined, {context: context ?? (await getSessionContext())});
 }
 
-/** Ends a call on the server, or declines it. Nobody waits for it, nor hears of its failure. */
+/** The same when nobody waits for it, nor hears of its failure. */
 export function rejectVideoCall(call: LeftCall): void {
   leaveCall(call).catch(() => {});
 }

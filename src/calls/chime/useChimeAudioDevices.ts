@@ -1,0 +1,88 @@
+import {useMemo, useState} from 'react';
+import {toJson} from '../../core/utils/toJson';
+import {hostModules} from '../../platform/host/hostModules';
+import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
+import {platform} from '../../platform/platform';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {useCallLog} from '../log/useCallLog';
+import {
+  type CallAudioDevice,
+  type CallAudioDevices,
+  getAudioDeviceType,
+  isSameDevice,
+} from '../view/AudioDevicePicker';
+
+const REFUSED = 'NO';
+const BUILT_IN = ['HANDSET', 'BUILTIN_SPEAKER'];
+
+const chime = () => hostModules.QLRAmazonChime;
+const describe = (device: CallAudioDevice | undefined) => `name: ${device?.label}, type: ${device?.type}`;
+
+/** An iPhone names each device itself. */
+export function getLabelForAudioDevice(device: CallAudioDevice, intl: IntlFormatter): string {
+  const {type, label} = device;
+  if (platform.isIOS) return getAudioDeviceType({type: '', label}, intl);
+  const kind = getAudioDeviceType(device, intl);
+  return !type || !label || BUILT_IN.includes(type) ? kind : `${kind} (${label.split('(')[0].trim()})`;
+}
+
+/** The sound devices of a meeting: the module lists them, and has the last word on which one is used. */
+export function useChimeAudioDevices() {
+  const log = useCallLog();
+  const [available, setAvailable] = useState<readonly ChimeAudioDevice[]>([]);
+  const [selected, setSelected] = useState<CallAudioDevice>();
+  const latest = useLatest({available, selected});
+
+  const actions = useMemo(() => {
+    const select = (device: CallAudioDevice, devices: readonly CallAudioDevice[]) => {
+      const before = latest.current.selected;
+      log.customer(`New audio device selected by agent, ${describe(device)}`);
+      chime()?.setupAudioDevice?.(device as ChimeAudioDevice, answer => {
+        if (answer === REFUSED)
+          log.providerError(`Customer unable to change audio device, ${describe(before)}`);
+        else if (devices.some(one => isSameDevice(one, device))) setSelected(device);
+      });
+      log.customer(`Audio devices list closed by selecting audio device, ${describe(device)}`);
+    };
+
+    /** Once there are devices, the one of highest priority gets the sound. */
+    const selectDefault = (devices: readonly ChimeAudioDevice[]) =>
+      chime()?.setupDefaultAudioDevice?.(answer => {
+        log.provider(`Chime tried to switch to high priority device, didSucceed: ${toJson(answer)}`);
+        if (answer === REFUSED) {
+          select(devices[0], devices);
+          return;
+        }
+        chime()?.getSelectedAudioDevice?.(device => {
+          if (!device) return;
+          log.provider(`Audio device currently active, ${describe(device)}`);
+          if (devices.some(one => isSameDevice(one, device))) setSelected(device);
+          else select(devices[0], devices);
+        });
+      });
+
+    const update = (given: ChimeAudioDevice[]) => {
+      const devices = Array.isArray(given) ? given : [];
+      if (latest.current.available.length === 0 && devices.length > 0) selectDefault(devices);
+      latest.current = {...latest.current, available: devices};
+      setAvailable(devices);
+    };
+
+    return {
+      onSelect: (device: CallAudioDevice) => select(device, latest.current.available),
+      list: () =>
+        chime()?.listAudioDevices?.(devices => {
+          log.provider(`List of audio devices initially connected with device, payload: ${toJson(devices)}`);
+          update(devices);
+        }),
+      onChange(devices: ChimeAudioDevice[]) {
+        log.provider(`List of audio devices connected with device changed, newList: ${toJson(devices)}`);
+        update(devices);
+      },
+    };
+  }, [latest, log]);
+
+  const devices: CallAudioDevices = {available, selected, onSelect: actions.onSelect};
+  return {devices, list: actions.list, onChange: actions.onChange};
+}

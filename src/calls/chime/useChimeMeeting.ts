@@ -1,0 +1,103 @@
+import {useEffect, useState} from 'react';
+import {reportToHost} from '../../core/events/externalEvents';
+import {hasNoItems} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {toJson} from '../../core/utils/toJson';
+import {hostModules} from '../../platform/host/hostModules';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {setCallKitMute} from '../call-kit/callKit';
+import {useRunningCall} from '../host/runningCall';
+import {useCallLog} from '../log/useCallLog';
+import {videoCallService} from '../service/videoCallService';
+import type {ProviderCallProps} from '../setup/CallScreen';
+import {type ChimeAttendee, type ChimeVideoTile, useChimeEvents} from './chimeEvents';
+import {useChimeAudioDevices} from './useChimeAudioDevices';
+import {useChimeDevices} from './useChimeDevices';
+
+/** The module needs a moment after the server's word. */
+const START_DELAY = 300;
+const MONO_16K = 1;
+
+const chime = () => hostModules.QLRAmazonChime;
+
+/** The meeting that the host's module runs. It ends with the view. */
+export function useChimeMeeting(call: ProviderCallProps) {
+  const {conversationId, callUUID} = useRunningCall();
+  const log = useCallLog();
+  const [isStarted, setStarted] = useState(false);
+  const [attendees, setAttendees] = useState<readonly ChimeAttendee[]>([]);
+  const [videoTiles, setVideoTiles] = useState<readonly ChimeVideoTile[]>([]);
+  const [error, setError] = useState<unknown>();
+  const audioDevices = useChimeAudioDevices();
+  const devices = useChimeDevices(isStarted);
+  const latest = useLatest(call);
+
+  useChimeEvents(call.isOfferAccepted, {
+    async OnMeetingStart() {
+      const {conversation, participant} = latest.current;
+      log.provider('Meeting started on chime');
+      setStarted(true);
+      audioDevices.list();
+      if (devices.isVideoOn) chime()?.setCameraOn?.(true);
+      if (devices.isMuted) {
+        chime()?.setMute?.(true);
+        setCallKitMute(callUUID, true);
+      }
+      reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
+      const meetingId = participant.participantProviderDetails?.meetingId ?? '';
+      await to(
+        videoCallService.markConnected({videoConversationId: conversation.id || conversationId, meetingId}),
+      );
+    },
+    OnMeetingEnd: () => log.provider('Meeting ended on chime'),
+    OnError(payload) {
+      log.providerError(`Error received on chime, payload: ${toJson(payload)}`);
+      if (!isStarted) setError('UNKNOWN_ERROR');
+    },
+    OnChimeLogEvent: ({logLevel, logMessage}) =>
+      log.providerInternal(String(logLevel).toLowerCase(), logMessage),
+    OnAttendeesJoin(attendee) {
+      log.provider(`New attendee joined on chime, attendeeDetails: ${toJson(attendee)}`);
+      if (!latest.current.participantMap.has(attendee.externalUserId)) return;
+      const isNew = ({attendeeId}: ChimeAttendee) => attendeeId !== attendee.attendeeId;
+      setAttendees(known => (known.every(isNew) ? [...known, attendee] : known));
+    },
+    OnAttendeesUnmute: payload =>
+      log.provider(`New attendee unmuted on chime, attendeeId: ${toJson(payload)}`),
+    OnAddVideoTile: tile =>
+      setVideoTiles(known => (known.some(({tileId}) => tileId === tile.tileId) ? known : [...known, tile])),
+    OnRemoveVideoTile: tile => setVideoTiles(known => known.filter(({tileId}) => tileId !== tile.tileId)),
+    OnAudioDevicesChange: audioDevices.onChange,
+  });
+
+  useEffect(() => {
+    if (!call.isOfferAccepted) return;
+    const timer = setTimeout(() => {
+      const {conversation, participant} = latest.current;
+      const meeting = conversation.providerDetails?.meeting;
+      const attendee = participant.participantProviderDetails?.attendee;
+      if (hasNoItems(meeting) || hasNoItems(attendee)) {
+        const reason = hasNoItems(meeting) ? 'MEETING_DETAILS_EMPTY' : 'MEETING_ATTENDEE_EMPTY';
+        log.apiError(`Could not call start meeting on chime, reason: ${reason}`);
+        setError(reason);
+        return;
+      }
+      log.customer('Start meeting called on chime by agent');
+      chime()?.startMeeting?.(meeting, attendee, {audioMode: MONO_16K});
+    }, START_DELAY);
+    return () => clearTimeout(timer);
+  }, [call.isOfferAccepted, latest, log]);
+
+  useEffect(() => () => chime()?.stopMeeting?.(), []);
+
+  return {
+    error,
+    /** There is somebody to talk to. */
+    isConnected: isStarted && attendees.length > 1,
+    videoTiles,
+    devices,
+    audioDevices: audioDevices.devices,
+  };
+}
+
+export type ChimeMeeting = ReturnType<typeof useChimeMeeting>;

@@ -1,0 +1,36 @@
+import {put} from 'redux-saga/effects';
+import type {StoreAction} from '../../core/records';
+import {CHAT_ACTION_TYPES} from '../../state/actions/types';
+import type {CallInfo} from '../../state/call/callReducer';
+import {INBOX_EVENT_TYPES, type NotificationEvent} from '../../sync/events/pusherEvent';
+import {onEvery} from '../../sync/workers';
+import {type CallPayloads, callActions} from './callActions';
+
+/** What the server's events tell of a call; each kind tells a part of it. */
+type CallEvent = CallPayloads['CALL_INCOMING'] & Pick<CallInfo, 'conversation' | 'participant'>;
+
+/** Of events that come together, those of one kind after the other are heard. */
+const actionsByEvent: [type: string, toAction: (event: CallEvent) => StoreAction][] = [
+  [
+    INBOX_EVENT_TYPES.CALL_ENDED,
+    ({conversationId}) => callActions.endCall({conversationId, endedByAgent: true}),
+  ],
+  [INBOX_EVENT_TYPES.CALL_INCOMING, callActions.incomingCall],
+  [INBOX_EVENT_TYPES.CALL_DECLINED, ({conversationId}) => callActions.callOutgoingFailed(conversationId)],
+  [
+    INBOX_EVENT_TYPES.CALL_OFFER_ACCEPTED,
+    ({conversationId, conversation, participant}) =>
+      callActions.setupOutgoingCall({conversationId, callInfo: {conversation, participant}}),
+  ],
+];
+
+/** Keeps the call state in step with what the server tells of calls. */
+export function* callEventConsumers() {
+  yield onEvery<{events: readonly NotificationEvent<CallEvent>[]}>(
+    CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED,
+    function* ({payload: {events}}) {
+      for (const [type, toAction] of actionsByEvent)
+        for (const event of events) if (event.type === type) yield put(toAction(event.payload));
+    },
+  );
+}
