@@ -8,6 +8,7 @@ import {
   getAndroidPermissions,
   getIOSPermissions,
   handlePermissions,
+  isLocationGranted,
   isPermissionGranted,
 } from './permissions';
 
@@ -83,6 +84,18 @@ test('on Android the approximate location goes without a name', async () => {
     'NOT NOW',
     'OPEN SETTINGS',
   ]);
+});
+
+test.each([
+  ['the approximate location is enough', 'denied', 'granted', true],
+  ['without any location there is an explanation', 'blocked', 'blocked', false],
+] as const)('on Android %s', async (_, fine, coarse, isGranted) => {
+  webSettings.set({os: 'android'});
+  const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = getAndroidPermissions();
+  answer([ACCESS_FINE_LOCATION, 'denied', fine], [ACCESS_COARSE_LOCATION, 'denied', coarse]);
+  expect(await isLocationGranted()).toBe(isGranted);
+  expect(asked).toEqual([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
+  expect(vi.mocked(showAlert).mock.calls).toHaveLength(isGranted ? 0 : 1);
 });
 
 test('one that was refused for good and may be asked for again fails without a dialog', async () => {

@@ -30,7 +30,7 @@ test('the user’s place is sent from the map, and opens in the phone’s maps a
   await openMessenger({...latest, location: '51.5,-0.08'});
   await share(page).click();
   await expect(page.getByTestId('locationMarker')).toBeVisible();
-  await share(page).click();
+  await share(page).last().click();
   const opened = await watchAddresses(page);
   const map = page.getByRole('link', {name: '51°30\'0.0"N 0°4\'48.0"W'});
   await map.focus();
