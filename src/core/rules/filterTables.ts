@@ -1,20 +1,3 @@
-export const FILTER_TYPES = {
-  AND: 'AND',
-  OR: 'OR',
-  LT: 'LT',
-  LTE: 'LTE',
-  GT: 'GT',
-  GTE: 'GTE',
-  EQUALS: 'EQUALS',
-  NOT_EQUALS: 'NOT_EQUALS',
-  REGEX: 'REGEX',
-  IN: 'IN',
-  CONTAINS: 'CONTAINS',
-  NIN: 'NIN',
-  EXISTS: 'EXISTS',
-  MISSING: 'MISSING',
-} as const;
-
 /** The keys under which values are looked up. They are flat: a dot is part of the key. */
 export const FILTER_FIELDS = {
   TOTAL_TIME_SPENT: 'browsingSession.timeSpentOnSite',

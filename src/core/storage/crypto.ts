@@ -1,10 +1,4 @@
-import {
-  decryptWithPassphrase,
-  encryptWithPassphrase,
-  hex,
-  randomBytes,
-  sha256Hex,
-} from '../../platform/crypto';
+import {decryptWithPassphrase, encryptWithPassphrase, sha256Hex} from '../../platform/crypto';
 
 /** Enciphers any value that has a JSON text. */
 export const encrypt = (value: unknown, passphrase: string): string =>
@@ -20,10 +14,3 @@ export function decrypt(text: string | null | undefined, passphrase: string): un
     return null;
   }
 }
-
-/** From 0 to 1, both included. */
-export function getRandomNumber(): number {
-  return new DataView(randomBytes(4).buffer).getUint32(0) / 0xffffffff;
-}
-
-export const generateUuidForBytes = (count: number): string => hex.encode(randomBytes(count));

@@ -56,12 +56,6 @@ export function createSelectorForArgs<Args extends unknown[], Result>(
   };
 }
 
-/** The view node behind a registered reference: its `rootRef` when it has one. */
-export function resolveFieldRef(reference: unknown): unknown {
-  if (reference == null) return undefined;
-  return typeof reference === 'object' && 'rootRef' in reference ? reference.rootRef : reference;
-}
-
 export function devInvariant(condition: unknown, message: string): void {
   if (!condition) console.error(message);
 }

@@ -4,7 +4,6 @@ import {useGlobalAnalytics} from '../../core/analytics/contexts';
 import type {Tracker} from '../../core/analytics/events';
 import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
-import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
@@ -65,8 +64,3 @@ export function useActiveCallDismissRootPresenter(): () => void {
     );
   }, [isCallInProgress, dismiss, formatMessage]);
 }
-
-export const withActiveCallDismissRootPresenter = injectValue(
-  'dismissRootPresenter',
-  useActiveCallDismissRootPresenter,
-);

@@ -1,6 +1,5 @@
 import {ChatSettings} from '../../core/config/chatSettings';
 import {LANDING_SCREENS, MESSENGER_SCOPES} from '../../core/landingScreens';
-import {isCaseId} from '../../state/conversations/chatConversationSelectors';
 import {currentClient} from '../../sync/currentClient';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 
@@ -15,9 +14,6 @@ export const isConversationScope = (scope?: string): boolean =>
 
 export const getLandingScreen = () => ChatSettings.getLandingScreen(currentClient.getAppSettings());
 
-export const isHomeLandingScreen = (): boolean => !getLandingScreen();
-export const isExistingCaseLandingScreen = (): boolean => isCaseId(getLandingScreen());
-
 /** What the host asks of this opening wins over the settings. */
 const landsOn =
   (...screens: string[]) =>
@@ -26,7 +22,6 @@ const landsOn =
 
 const {NEW_CONVERSATION, LAST_CONVERSATION, EXISTING_CONVERSATION, KNOWLEDGE_BASE_LIST} = LANDING_SCREENS;
 
-export const isNewConversationLandingScreen = landsOn(NEW_CONVERSATION);
 export const isLastConversationLandingScreen = landsOn(LAST_CONVERSATION);
 export const isExistingConversationLandingScreen = landsOn(EXISTING_CONVERSATION);
 export const isConversationLandingScreen = landsOn(
@@ -38,6 +33,3 @@ export const isKBLandingScreen = landsOn(KNOWLEDGE_BASE_LIST);
 
 export const isAttachmentDisabled = (): boolean =>
   Boolean(ChatSettings.getDisableAttachment(currentClient.getAppSettings()));
-
-export const shouldDisableAnalytics = (): boolean =>
-  Boolean(ChatSettings.getDisableAnalytics(currentClient.getAppSettings()));

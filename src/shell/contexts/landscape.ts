@@ -1,5 +1,4 @@
 import {useMemo} from 'react';
-import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 
 export interface IfLandscape {
@@ -31,6 +30,3 @@ export function useIfLandscape(): IfLandscape {
   const {isLandscape} = useOrientation();
   return useMemo(() => forOrientation(isLandscape), [isLandscape]);
 }
-
-/** Gives a view both functions as properties. */
-export const withIfLandscape = injectValues(useIfLandscape);

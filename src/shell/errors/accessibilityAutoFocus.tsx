@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
 import type {View} from 'react-native';
-import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 
 /** The reference setter of a view: a screen reader reads that view as soon as it is on screen. */
@@ -12,7 +11,3 @@ export function useAccessibilityAutoFocus(isEnabled = true): (view: unknown) => 
   }, [isEnabled, view, setFocus]);
   return setView;
 }
-
-export const withAccessibilityAutoFocus = injectValue('accessibilityAutoFocusRef', () =>
-  useAccessibilityAutoFocus(),
-);

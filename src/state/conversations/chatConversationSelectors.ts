@@ -7,7 +7,7 @@ import {
 import {ownValue} from '../ownValue';
 import {getChatConversationsState, getNativeState, type RootState} from '../rootState';
 import type {ConversationsState} from './conversationsReducer';
-import {getConversationById, getConversationPartsById} from './selectors';
+import {getConversationById} from './selectors';
 
 /** The conversation whose screen is on top. */
 export const getActiveConversationIdFromState = (state: RootState): ConversationId | undefined =>
@@ -15,9 +15,6 @@ export const getActiveConversationIdFromState = (state: RootState): Conversation
 
 export const getChatConversationById = (state: RootState, id: ConversationId | undefined) =>
   getConversationById(getChatConversationsState(state).conversations, id);
-
-export const getChatConversationPartsById = (state: RootState, id: ConversationId | undefined) =>
-  getConversationPartsById(getChatConversationsState(state), id);
 
 /** Begun on the server, and with something in it. */
 export const isConversationValid = (conversation: ChatConversation | undefined) =>

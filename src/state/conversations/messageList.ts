@@ -149,9 +149,6 @@ const removeTransient = (items: ChatMessage[], transientId: MessageId | undefine
     items.findLastIndex(({id}) => id === transientId),
   );
 
-export const removeOutgoingMessage = (state: State, transientId: MessageId | undefined): State =>
-  edit(state, items => removeTransient(items, transientId));
-
 /** The placeholders stand at the very end. */
 function findPlaceholder(items: Messages, userId: UserId | undefined): number {
   for (let index = items.length - 1; index >= 0 && isIncomingMessage(items[index]); index -= 1) {
@@ -180,9 +177,6 @@ function removeLocalTwin(
   removeAt(items, items.findIndex(isTwin));
 }
 
-export const removeFailedAndTransientMessages = (state: State, message: ChatMessage): State =>
-  edit(state, items => removeLocalTwin(items, message, state.failedItemIds));
-
 export const addFailedMessageId = (state: State, transientId: MessageId, error: unknown): State => ({
   ...state,
   failedItemIds: [...state.failedItemIds, transientId],
@@ -198,9 +192,6 @@ export const getIncomingMessageForUser = (
   state: State,
   userId: UserId | undefined,
 ): ChatMessage | undefined => state.items[findPlaceholder(state.items, userId)];
-
-export const getIncomingMessagesForUsers = (state: State, userIds: readonly UserId[]): ChatMessage[] =>
-  userIds.map(userId => getIncomingMessageForUser(state, userId)).filter(message => message !== undefined);
 
 export const getLastSentMessageForUser = (
   state: State,

@@ -93,12 +93,7 @@ export function conversationMessagesReducer(state: State = INITIAL_STATE, action
   }
 }
 
-export const getConversationMessageItems = (state: State) => state.items;
 export const getConversationMessageItem = (state: State | undefined, messageId: MessageId | undefined) =>
   state?.items.find(({id}) => id === messageId);
 export const getIncomingConversationMessageItem = (state: State, userId: UserId) =>
   getIncomingMessageForUser(state, userId);
-export const getConversationMessageCursor = (state: State) => state.cursorInfo;
-export const getConversationMessagesError = (state: State | undefined) => state?.error;
-export const hasConversationInitialMessageItems = (state: State) => state.hasInitialItems;
-export const areConversationMessageItemsLoaded = (state: State) => state.loaded;

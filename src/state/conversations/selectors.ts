@@ -10,7 +10,6 @@ import type {ConversationParts} from './partsReducer';
 
 // Of the whole slice.
 
-export const getConversations = (state: ChatConversationsState) => state.conversations;
 export const getConversationParts = (state: ChatConversationsState) => state.conversationParts;
 export const getConversationPartsById = (state: ChatConversationsState, id: ConversationId | undefined) =>
   ownValue(state.conversationParts, id);
@@ -47,7 +46,6 @@ export const getSortedConversations = weakMapMemoize((state: ChatConversationsSt
 
 // Of the conversations alone.
 
-export const getConversationsById = (state: ConversationsState) => state.byId;
 export const getConversationById = (state: ConversationsState, id: ConversationId | undefined) =>
   ownValue(state.byId, id);
 export const getConversationsIds = (state: ConversationsState) => state.ids;
@@ -66,13 +64,7 @@ const readField =
   (state: ConversationsState, id: ConversationId | undefined): ChatConversation[Field] | undefined =>
     getConversationById(state, id)?.[field];
 
-export const getConversationContext = readField('startedByContext');
-export const getConversationCaseId = readField('caseId');
-export const shouldCreateCase = readField('createCase');
-export const getAdditional = readField('additional');
 export const isConversationDeleted = readField('deleted');
-export const getConversationDisclaimer = readField('disclaimerCard');
-export const getUnreadCountForConversation = readField('unreadCount');
 
 const countUnread = ({deleted, unreadCount = 0}: ChatConversation): number => (deleted ? 0 : unreadCount);
 

@@ -4,9 +4,6 @@ import type {ChatAction} from '../actions/payloads';
 import {STORE_ACTION_TYPES, NATIVE_ACTION_TYPES as TYPES} from '../actions/types';
 import {videoCallReducer} from './videoCall';
 
-/** Where the open conversation screens stand in the state tree. */
-export const chatConversationsStateKey = ['native', 'chatConversations'] as const;
-
 export interface ActiveConversationsState {
   /** The conversation screens that are open, the one on top first. */
   activeConversationIds: readonly ConversationId[];

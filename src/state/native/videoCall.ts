@@ -3,9 +3,6 @@ import {prefixTypes} from '../actions/types';
 
 const VIDEO_CALL_ACTION_TYPES = prefixTypes('native/', ['SET_VIDEO_CALL_START', 'SET_VIDEO_CALL_END']);
 
-/** Where the record of video calls stands in the state tree. */
-export const videoCallStateKey = ['native', 'videoCall'] as const;
-
 export interface VideoCallState {
   /** By the id of the video conversation; ended calls stay. */
   conversations: Readonly<Record<ConversationId, {startTime?: number; isCallInProgress: boolean}>>;

@@ -50,9 +50,6 @@ export class LocationAttachmentBuilder extends Attachment {
   setAccuracy = (accuracy: number | string | undefined) => this.set('accuracy', accuracy);
 }
 
-export const getUrl = (attachment: FileAttachment | undefined) => attachment?.url;
-export const getPreviewImageUrl = (attachment: FileAttachment | undefined) => attachment?.previewImageUrl;
-
 /** What a media message is made from, as it is read from the picked file. */
 export interface AttachmentProperties {
   url?: string;
@@ -91,9 +88,6 @@ export const makeAudioAttachment = ({url, title, mimeType}: AttachmentProperties
 
 export const makeLocationAttachment = ({latitude, longitude, accuracy}: GeoLocation): AttachmentRecord =>
   new LocationAttachmentBuilder().setLatitude(latitude).setLongitude(longitude).setAccuracy(accuracy).build();
-
-export const makePreviewImageAttachmentFromVideoAttachment = (video: AttachmentProperties): FileAttachment =>
-  makeImageAttachment({height: video.height, width: video.width, url: video.previewImageUrl});
 
 function withAttachment(chatMessage: ChatMessage, attachment: AttachmentRecord): ChatMessage {
   const payload = new MessagePayload(chatMessage.messagePayload).setAttachment(attachment).build();

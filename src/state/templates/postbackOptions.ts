@@ -148,8 +148,3 @@ export function getPostbackOptionsForQuickReply(postback: QuickReplyPostback): P
     params: {messageId, buttonId: id, payload, section: 'QUICK_REPLY', text: title},
   };
 }
-
-/** What an external callback is given of a secure form; other templates hand it nothing. */
-export function getExternalCallbackActionPayload({attachment, values}: TemplatePostback): unknown {
-  return attachment?.type === 'SECURE_FORM' ? (values as LooseRecord | undefined)?.originalData : undefined;
-}

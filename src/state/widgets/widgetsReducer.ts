@@ -1,6 +1,5 @@
 import type {LooseRecord, StoreAction} from '../../core/records';
 import {prefixTypes} from '../actions/types';
-import type {RootState} from '../rootState';
 
 export const WIDGET_ACTION_TYPES = prefixTypes('@chat/', ['UPDATE_WIDGET']);
 
@@ -17,5 +16,3 @@ export function widgetsReducer(
   const {id, details} = payload as {id: string; details: LooseRecord};
   return {byIds: {...state.byIds, [id]: details}};
 }
-
-export const getWidgets = (state: RootState | undefined) => state?.widgets;

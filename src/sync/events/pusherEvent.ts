@@ -45,14 +45,6 @@ export const INBOX_EVENT_TYPES = {
   USER_SESSION_EXPIRED: 'USER_SESSION_EXPIRED',
 } as const;
 
-export const PusherEventAccessor = {
-  getMessageType: (event?: PusherEvent) => event?.payload?.type,
-  getConversationId: (event?: PusherEvent) => event?.conversationId,
-  getSender: (event?: PusherEvent) => event?.sender,
-  getCreationTime: (event?: PusherEvent) => event?.creationTime,
-  getPayload: (event?: PusherEvent) => event?.payload,
-};
-
 type Builder = (event: PusherEvent, payload: PusherPayload) => LooseRecord;
 
 const typing: Builder = ({conversationId, sender, creationTime}) => ({

@@ -40,10 +40,6 @@ export const getUnreadMessagesCountSuccessPayload = ({
   success: true,
   unreadMessagesCount,
 });
-export const getUnreadMessagesCountFailurePayload = ({error}: {error?: Error} = {}) => ({
-  success: false,
-  error,
-});
 
 const getUnreadCount = ({chatConversations}: RootState): number =>
   getTotalUnreadCount(chatConversations.conversations);

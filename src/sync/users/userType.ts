@@ -1,7 +1,6 @@
 import {createContext, useContext} from 'react';
 import type {ChatUser, UserId} from '../../core/records';
 import {getId, USER_TYPES, type UserType} from '../../state/users/chatUser';
-import {injectValue} from '../../ui-foundation/contexts/injectValue';
 
 export type GetUserType = (userId: UserId | undefined) => UserType;
 
@@ -9,6 +8,3 @@ export type GetUserType = (userId: UserId | undefined) => UserType;
 export const UserTypeContext = createContext<GetUserType>(() => USER_TYPES.USER);
 
 export const useUserType = (user: ChatUser | undefined): UserType => useContext(UserTypeContext)(getId(user));
-
-/** Gives a view the property `getUserType`. */
-export const connectUserTypeContext = injectValue('getUserType', () => useContext(UserTypeContext));

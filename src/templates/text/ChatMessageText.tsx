@@ -16,7 +16,7 @@ import {
 } from '../../ui-foundation/theme/tokens';
 import type {ListEntry, MessagePosition} from '../types';
 import {splitAtLinks} from './links';
-import {getMarkdownHTML} from './stringUtils';
+import {getMarkdownHTML} from './markdown';
 import {completeUrl, openUrl} from './urls';
 
 export interface ChatMessageTextProps {

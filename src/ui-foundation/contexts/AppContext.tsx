@@ -1,6 +1,5 @@
 import {createContext, useContext} from 'react';
 import type {LooseRecord} from '../../core/records';
-import {injectValue} from './injectValue';
 
 /** What the running app is; it goes out with new conversations and with template actions. */
 export interface AppContextRecord extends LooseRecord {
@@ -15,7 +14,3 @@ export type GetAppContext = () => AppContextRecord;
 export const AppContext = createContext<GetAppContext>(() => ({}));
 
 export const useGetAppContext = (): GetAppContext => useContext(AppContext);
-
-export const useDeviceInfo = (): AppContextRecord => useGetAppContext()();
-
-export const connectAppContext = injectValue('getAppContext', useGetAppContext);

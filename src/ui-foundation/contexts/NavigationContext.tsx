@@ -1,6 +1,5 @@
 import {createContext, useContext} from 'react';
 import type {LooseRecord} from '../../core/records';
-import {injectValue} from './injectValue';
 
 /** What a scene may ask of the stack that it stands in. */
 export interface SceneNavigation {
@@ -21,8 +20,6 @@ export const NavigationContext = createContext<SceneNavigation | undefined>(unde
 
 /** The navigation of the nearest stack; nothing outside any. */
 export const useNavigation = (): SceneNavigation | undefined => useContext(NavigationContext);
-
-export const withNavigation = injectValue('navigation', useNavigation);
 
 /** Whether the scene around a view is the one on top: only there the user sees what has come. */
 export const SceneFocusContext = createContext(true);

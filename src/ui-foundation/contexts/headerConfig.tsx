@@ -1,6 +1,5 @@
 import {useMemo} from 'react';
 import {type ChatInitialisation, useChatInitialisationContext} from './ChatInitialisationContext';
-import {injectValue} from './injectValue';
 
 export const isHeaderDisabled = (context: ChatInitialisation = {}): boolean => context.disableHeader ?? false;
 
@@ -23,5 +22,3 @@ export function useHeaderConfig(): HeaderConfig {
     [context],
   );
 }
-
-export const withHeaderConfig = injectValue('headerConfig', useHeaderConfig);

@@ -13,15 +13,3 @@ export function injectValue<Name extends string, Value>(name: Name, useValue: ()
     return WithValue;
   };
 }
-
-/** The same for a hook whose record holds one property each. */
-export function injectValues<Values extends object>(useValues: () => Values) {
-  return <Props extends object>(View: ComponentType<Props>): ComponentType<Without<Props, keyof Values>> => {
-    function WithValues(props: Without<Props, keyof Values>) {
-      const all = {...props, ...useValues()} as unknown as Props;
-      return <View {...all} />;
-    }
-    WithValues.displayName = `${useValues.name}(${View.displayName ?? View.name})`;
-    return WithValues;
-  };
-}

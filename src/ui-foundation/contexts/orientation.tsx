@@ -1,4 +1,4 @@
-import {type ComponentType, createContext, useContext, useMemo} from 'react';
+import {createContext, useContext, useMemo} from 'react';
 import {useWindowSize} from '../../platform/windowSize';
 
 export const ORIENTATION_TYPE = {
@@ -37,12 +37,4 @@ export function useOrientation(): Orientation {
     () => ({isLandscape, isPortrait: !isLandscape, dimensions: {width, height}}),
     [isLandscape, width, height],
   );
-}
-
-/** Gives a view `isLandscape`, `isPortrait` and `dimensions`. */
-export function withOrientation<Props extends object>(View: ComponentType<Props>) {
-  return function WithOrientation(props: Omit<Props, keyof Orientation>) {
-    const all = {...props, ...useOrientation()} as unknown as Props;
-    return <View {...all} />;
-  };
 }

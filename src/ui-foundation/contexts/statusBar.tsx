@@ -2,7 +2,6 @@ import {createContext, useContext, useState} from 'react';
 import type {BarStyle, StatusBarEntry, StatusBarManager} from '../../platform/services';
 import {statusBar as deviceStatusBar} from '../../platform/statusBar';
 import {useLatest} from './hooks';
-import {injectValue} from './injectValue';
 
 export const MESSENGER_UI_MANAGER_TYPES = {STATUS_BAR: 'STATUS_BAR'} as const;
 
@@ -14,7 +13,6 @@ const UIManagersContext = createContext<UIManagers>({STATUS_BAR: null});
 
 /** A host wraps the messenger in this to keep its own hand on the status bar. */
 export const UIManagersProvider = UIManagersContext.Provider;
-export const UIManagersConsumer = UIManagersContext.Consumer;
 
 export const useUIManagers = (): UIManagers => useContext(UIManagersContext);
 
@@ -38,5 +36,3 @@ export function useStatusBar() {
   });
   return statusBar;
 }
-
-export const withStatusBar = injectValue('statusBar', useStatusBar);

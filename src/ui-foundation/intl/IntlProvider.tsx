@@ -50,9 +50,6 @@ const withIntl = injectValue('intl', useIntl);
 /** Gives a view the property `intl`. */
 export const injectIntl = <Props extends object>(View: ComponentType<Props>) => memo(withIntl(View));
 
-/** Gives a view the property `intlContext`. */
-export const connectIntlContext = injectValue('intlContext', useIntlContext);
-
 export type GetFormattedDynamicMessage = (source: object | undefined, field: string) => string | undefined;
 
 /** Reads text fields of configured records in the active language. */
@@ -60,12 +57,6 @@ export function useFormattedDynamicMessage(): GetFormattedDynamicMessage {
   const {language} = useIntlContext();
   return useCallback((source, field) => getTranslatedField(source, field, language), [language]);
 }
-
-/** Gives a view the property `getFormattedDynamicMessage`. */
-export const withFormattedDynamicMessage = injectValue(
-  'getFormattedDynamicMessage',
-  useFormattedDynamicMessage,
-);
 
 /** Gives the views below it the texts, dates and direction of the active locale. */
 export function IntlProvider({children}: {children?: ReactNode}) {

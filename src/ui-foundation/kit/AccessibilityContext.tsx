@@ -1,12 +1,4 @@
-import {
-  type ComponentType,
-  createContext,
-  type ReactNode,
-  useContext,
-  useMemo,
-  useSyncExternalStore,
-} from 'react';
-import {EMPTY_OBJECT} from '../../core/utils/objects';
+import {createContext, type ReactNode, useContext, useMemo, useSyncExternalStore} from 'react';
 import {screenReader} from '../../platform/screenReader';
 
 export interface AccessibilityValue {
@@ -28,12 +20,3 @@ export function AccessibilityProvider({children}: {children?: ReactNode}) {
 
 /** Nothing outside the provider. */
 export const useAccessibilityContext = (): AccessibilityValue | undefined => useContext(AccessibilityContext);
-
-/** Gives a view `accessibilityContext`; an empty record outside the provider. */
-export function withAccessibilityContext<Props extends object>(View: ComponentType<Props>) {
-  return function WithAccessibilityContext(props: Omit<Props, 'accessibilityContext'>) {
-    const accessibilityContext = useAccessibilityContext() ?? EMPTY_OBJECT;
-    const all = {...props, accessibilityContext} as unknown as Props;
-    return <View {...all} />;
-  };
-}

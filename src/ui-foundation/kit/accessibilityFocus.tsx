@@ -1,4 +1,4 @@
-import {type ComponentType, useCallback} from 'react';
+import {useCallback} from 'react';
 import {platform} from '../../platform/platform';
 import {screenReader} from '../../platform/screenReader';
 import type {ViewTarget} from '../../platform/services';
@@ -26,14 +26,4 @@ export function useSetAccessibilityFocus(): SetAccessibilityFocus {
 export function useMoveFocus(): SetAccessibilityFocus {
   const setAccessibilityFocus = useSetAccessibilityFocus();
   return platform.isWeb ? screenReader.focus : setAccessibilityFocus;
-}
-
-/** Gives a view `setAccessibilityFocus`, unless the caller passes one. */
-export function withSetAccessibilityFocus<Props extends {setAccessibilityFocus?: SetAccessibilityFocus}>(
-  View: ComponentType<Props>,
-) {
-  return function WithSetAccessibilityFocus(props: Props) {
-    const setAccessibilityFocus = useSetAccessibilityFocus();
-    return <View setAccessibilityFocus={setAccessibilityFocus} {...props} />;
-  };
 }

@@ -134,5 +134,3 @@ export function getLinearGradientProps({
     ...linePoints(direction ?? Math.PI, heightWidthRatio),
   };
 }
-
-export const linearGradientUtils = {getLinearGradientProps};

@@ -1,6 +1,5 @@
 import {useCallback} from 'react';
 import type {ThemeMode} from '../../core/appearance';
-import {injectValue} from '../contexts/injectValue';
 import {valueAt} from '../valueAt';
 import {useThemeMode} from './ThemeContext';
 
@@ -34,6 +33,3 @@ export function useThemedMediaUrl(): GetMediaUrl {
   const theme = useThemeMode();
   return useCallback<GetMediaUrl>((src, mediaId) => getThemedMediaUrl({src, mediaId, theme}), [theme]);
 }
-
-/** Gives a view the property `getMediaUrl`. */
-export const withThemedMedia = injectValue('getMediaUrl', useThemedMediaUrl);

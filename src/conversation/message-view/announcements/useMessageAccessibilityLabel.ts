@@ -8,7 +8,6 @@ import {UserTypeContext} from '../../../sync/users/userType';
 import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
-import {injectValue} from '../../../ui-foundation/contexts/injectValue';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {getEventLines} from '../events/eventLabels';
@@ -101,8 +100,3 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
     [formatMessage, formatDate, getText, getUserType, isHour12],
   );
 }
-
-export const withMessageAccessibilityLabel = injectValue(
-  'getMessageAccessibilityLabel',
-  useMessageAccessibilityLabel,
-);
