@@ -76,3 +76,11 @@ test.each([
 ])('the language of %s is "%s"', (locale, language) => {
   expect(getLanguageFromLocale(locale)).toBe(language);
 });
+
+test.each([
+  [11, '11:05 ص'],
+  [12, '12:05 م'],
+])('in Arabic, %i hours are written %s', (hour, time) => {
+  LOCALE_DATA_LOADERS.ar();
+  expect(formatDate(new Date(2024, 2, 5, hour, 5), 'h:mm A', 'ar')).toBe(time);
+});
