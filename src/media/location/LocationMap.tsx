@@ -4,7 +4,7 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 import {getLocationLabel, regionAround} from './coordinates';
-import {Pin, PlaceName, USER_INTERFACE_STYLE, useMaps} from './mapParts';
+import {type Maps, Pin, PlaceName, USER_INTERFACE_STYLE} from './mapParts';
 import type {CurrentLocation} from './useCurrentLocation';
 
 const styles = StyleSheet.create({map: {flex: 1}});
@@ -14,13 +14,14 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
 
 /** Where the user is. */
 export function LocationMap({
+  maps,
   currentLocation,
   ref,
 }: {
+  maps: Maps;
   currentLocation?: CurrentLocation;
   ref?: Ref<MapHandle>;
 }) {
-  const maps = useMaps();
   const themeMode = useThemeMode();
   const region = useMemo(() => currentLocation && regionAround(currentLocation), [currentLocation]);
   if (!maps) {

@@ -19,7 +19,7 @@ import {MediaPreviewHeader} from '../preview/MediaPreviewHeader';
 import {regionAround} from './coordinates';
 import {LocationMap} from './LocationMap';
 import {LocationPickerFooter} from './LocationPickerFooter';
-import {RECENTRE_TIME, RecentreButton} from './mapParts';
+import {RECENTRE_TIME, RecentreButton, useMaps} from './mapParts';
 import {useCurrentLocation} from './useCurrentLocation';
 
 const i18nLabels = defineMessages({
@@ -60,6 +60,7 @@ export function LocationPicker({conversationId}: {conversationId: ConversationId
   const scene = useFocusInside();
   const {mergeIfLandscape} = useIfLandscape();
   const {currentLocation, isError, getLocation} = useCurrentLocation();
+  const maps = useMaps();
   const map = useRef<MapHandle>(null);
   useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle);
 
@@ -89,8 +90,9 @@ export function LocationPicker({conversationId}: {conversationId: ConversationId
             <ErrorView error={formatMessage(i18nLabels.errorLocation)} containerStyle={styles.error} />
           ) : (
             <View style={styles.map}>
-              <LocationMap ref={map} currentLocation={currentLocation} />
-              {hasLocation ? (
+              <LocationMap ref={map} maps={maps} currentLocation={currentLocation} />
+              {!hasLocation && <Loader backgroundStyle={styles.waiting} />}
+              {hasLocation && maps && (
                 <RecentreButton
                   size={BUTTON_SIZE}
                   distance={BUTTON_DISTANCE}
@@ -98,8 +100,6 @@ export function LocationPicker({conversationId}: {conversationId: ConversationId
                   pressedColor={variables.linkColor}
                   onPress={() => moveTo(RECENTRE_TIME)}
                 />
-              ) : (
-                <Loader backgroundStyle={styles.waiting} />
               )}
             </View>
           )}

@@ -21,7 +21,7 @@ const creators = {sendLocation: conversationActions.sendLocation};
 
 const styles = StyleSheet.generate(({styles: {homeScreen}, colors, textTypes}) => ({
   footer: {paddingVertical: 20, paddingHorizontal: 12},
-  inLandscape: {paddingHorizontal: homeScreen.landscapeContainer.horizontalSpacing},
+  inLandscape: {paddingHorizontal: 12 + homeScreen.landscapeContainer.horizontalSpacing},
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -58,6 +58,8 @@ export function useMaps() {
   return maps;
 }
 
+export type Maps = ReturnType<typeof useMaps>;
+
 /** The mark on the map. Its disc keeps it legible on a dark one. */
 export const Pin = ({size}: {size: number}) => (
   <View style={[styles.pin, {width: 1.5 * size, height: 1.5 * size}]}>
