@@ -63,7 +63,8 @@ export function useAudioPlayer({onEnd, onError, onBuffer, onLoadStart, onLoad, o
       }
       currentUrl.current = audioUrl;
       setIsMediaLoaded(false);
-      setSource({uri: audioUrl, startPosition: position * 1000});
+      // Phones take the path of a file only as an address.
+      setSource({uri: audioUrl.replace(/^\//, 'file:///'), startPosition: position * 1000});
       setLoadCount(count => count + 1);
     },
     [seekInSource, resume],

@@ -11,7 +11,15 @@ import {useAccessibilityContext} from '../../ui-foundation/kit/AccessibilityCont
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 import {getLocationLabel, isCoordinate, regionAround} from './coordinates';
-import {Pin, PlaceName, RECENTRE_TIME, RecentreButton, USER_INTERFACE_STYLE, useMaps} from './mapParts';
+import {
+  Pin,
+  PlaceName,
+  placeMessages,
+  RECENTRE_TIME,
+  RecentreButton,
+  USER_INTERFACE_STYLE,
+  useMaps,
+} from './mapParts';
 import {MAP_ACTIONS, openMapsInAndroid, openMapsInIOS} from './openMaps';
 
 const i18nLabels = defineMessages({
@@ -48,6 +56,7 @@ function Place({latitude, longitude}: Coordinate) {
   const region = useMemo(() => regionAround({latitude, longitude}), [latitude, longitude]);
   const coordinate = useMemo(() => ({latitude, longitude}), [latitude, longitude]);
   const label = getLocationLabel(coordinate);
+  const spokenLabel = `${useIntl().formatMessage(placeMessages.location)} ${label}`;
   const {button, open} = useOpenInMaps(coordinate, label);
 
   useEffect(() => {
@@ -68,7 +77,7 @@ function Place({latitude, longitude}: Coordinate) {
           onPress={needsButton ? undefined : open}
           onPoiClick={open}
           testID="mapView"
-          accessibilityLabel={label}
+          accessibilityLabel={spokenLabel}
           userInterfaceStyle={USER_INTERFACE_STYLE[themeMode]}
         >
           <maps.Marker coordinate={coordinate} onPress={open} tracksViewChanges={false}>
@@ -79,7 +88,7 @@ function Place({latitude, longitude}: Coordinate) {
       {needsButton && (
         <Accessibility.Pressable
           ref={button}
-          accessibilityConfig={{accessibilityLabel: label}}
+          accessibilityConfig={{accessibilityLabel: spokenLabel}}
           onPress={open}
           style={styles.map}
         >

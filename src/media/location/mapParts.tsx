@@ -17,7 +17,7 @@ export const USER_INTERFACE_STYLE = {DEFAULT: 'light', DARK: 'dark'} as const;
 /** Milliseconds in which the map goes back to its place. */
 export const RECENTRE_TIME = 300;
 
-const messages = defineMessages({location: 'Location'});
+export const placeMessages = defineMessages({location: 'Location'});
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   recentre: {
@@ -124,7 +124,7 @@ export function PlaceName({
     <View style={[styles.tile, style]}>
       <Icon name={ICON_NAMES.LOCATION} size={24} color={color} lineHeightRatio={1} />
       <Accessibility.Text style={[styles.name, {color}]}>
-        {label ?? formatMessage(messages.location)}
+        {label ?? formatMessage(placeMessages.location)}
       </Accessibility.Text>
     </View>
   );
