@@ -5,7 +5,9 @@ import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
 
 function findPlayer() {
   try {
-    return {View: videoPlayerProvider.getComponent()};
+    const View = videoPlayerProvider.getComponent();
+    if (!videoPlayerProvider.isComponentAvailable()) throw new Error('The app was built without the player');
+    return {View};
   } catch (error) {
     return {error};
   }
@@ -20,5 +22,5 @@ export function HiddenPlayer(props: VideoPlayerProps) {
     props.onError?.(error);
   });
   useEffect(() => reportMissing(), []);
-  return View && videoPlayerProvider.isComponentAvailable() ? <View {...props} /> : null;
+  return View && <View {...props} />;
 }
