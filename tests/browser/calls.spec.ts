@@ -98,7 +98,7 @@ for (const os of ['android', 'ios']) {
     dev,
     openMessenger,
   }) => {
-    await openMessenger({user: 'ida', os});
+    await openMessenger({user: 'ida', os, calls: os === 'ios' ? 'chime' : 'zoom'});
     await page.evaluate(() => window.host?.close());
     await dev('call', {do: 'ring'});
     await control(page, 'Answer').click();
@@ -164,7 +164,7 @@ test('a call that fails says so, once', async ({page, dev}) => {
   await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED');
 });
 
-test('a call through the app’s own module is heard and seen, and ends its card', async ({
+test('a call through the app’s own module is heard and seen, and its card leads back into it', async ({
   page,
   openMessenger,
 }) => {
@@ -175,6 +175,11 @@ test('a call through the app’s own module is heard and seen, and ends its card
   await control(page, 'Mic Off').click();
   await control(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
+
+  await page.reload();
+  await page.getByRole('button', {name: 'Conversation with You'}).first().click();
+  await page.getByText('Join Back').click();
+  await expectConnected(page);
   await control(page, 'Minimize screen').click();
   await page.getByRole('button', {name: 'video call minimized view'}).click();
   await control(page, 'End Video Call').click();
