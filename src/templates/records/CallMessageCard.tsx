@@ -50,9 +50,9 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   texts: {flexShrink: 1},
   title: {...textTypes.body_light, color: colors.textPrimary, marginBottom: 4},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center'},
-  description: {...textTypes.body_XS_light, color: colors.textSecondary},
+  description: {...textTypes.body_XS_light, flexShrink: 1, color: colors.textSecondary},
   link: {paddingVertical: 4, paddingEnd: 6},
-  linkText: {...textTypes.button_S_light, color: colors.buttonTint},
+  linkText: {...textTypes.body_XS_light, color: colors.buttonTint},
 }));
 
 const variables = StyleSheet.generateVariables(({colors}) => ({
