@@ -1,0 +1,46 @@
+import {expect, test} from './test';
+
+test.use({viewport: {width: 390, height: 900}});
+
+type Request = {path: string; body?: {filledForm?: object}};
+
+test.beforeEach(async ({page, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  await page.getByPlaceholder('Write a message').fill('Hello');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByText('What is it about?').last()).toBeVisible();
+});
+
+test('nobody pays twice when the payment has arrived and the reply has not', async ({page, dev}) => {
+  await dev('say', {kind: 'secure form'});
+  await page.getByLabel(/^Name on the card/).fill('Ida Lund');
+  await page.getByLabel(/^Card number/).pressSequentially('4111111111111111');
+  await page.getByLabel(/^Expires/).pressSequentially('1239');
+  await page.getByLabel(/^Security code/).pressSequentially('123');
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await page.getByText('Pay £78').click();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await expect(page.getByText('Paid. Thank you!')).toBeVisible();
+
+  const requests = await dev<Request[]>('requests');
+  expect(requests.filter(({path}) => path === '/vault/secure-data')).toHaveLength(1);
+  expect(JSON.stringify(requests)).not.toMatch(/4111 ?1111|Ida Lund/);
+});
+
+test('a dislike is sent once, however its questions are left', async ({page, dev}) => {
+  const dislikes = async () =>
+    (await dev<Request[]>('requests')).filter(({path}) => path.endsWith('/submit-feedback'));
+  await dev('say', {kind: 'long'});
+  await page.getByRole('button', {name: 'Bad Response'}).click();
+  await page.getByRole('checkbox', {name: 'was wrong'}).click();
+  await page.getByRole('dialog').getByText('Send', {exact: true}).click();
+  await expect(page.getByText('What went wrong?')).toHaveCount(0);
+  await dev('say', {kind: 'markdown'});
+  await page.getByRole('button', {name: 'Bad Response', disabled: false}).click();
+  await expect(page.getByText('What went wrong?')).toBeVisible();
+  await page.mouse.click(200, 30);
+  await expect(page.getByText('What went wrong?')).toHaveCount(0);
+  await expect
+    .poll(async () => (await dislikes()).map(({body}) => body?.filledForm))
+    .toEqual([{plainFieldValues: {reasons: {values: ['wrong']}}}, undefined]);
+});
