@@ -73,7 +73,18 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   await button(page, 'Stop screen control').click();
   await expect(page.getByText('Screen Sharing')).toBeVisible();
 
+  // Moving the pill by its red button does not press that.
   const stop = button(page, 'End Session');
+  const before = await stop.boundingBox();
+  if (!before) throw new Error('There is no pill');
+  await page.mouse.move(before.x + 20, before.y + 20);
+  await page.mouse.down();
+  await page.mouse.move(before.x + 20, before.y + 30);
+  await page.mouse.move(before.x + 10, before.y + 210, {steps: 5});
+  await page.mouse.up();
+  expect((await stop.boundingBox())?.y).toBeCloseTo(before.y + 180, 0);
+  expect(await sees(page)).toBe(true);
+
   await agent(page, 'end');
   await expect(page.getByText('Co-browsing ended')).toBeVisible();
   await expect(stop).toHaveCount(0);
@@ -159,8 +170,8 @@ test('the agent shows their own screen beside the chat, also after a restart', a
   await dev('say', {kind: 'agent screen', as: 'agent'});
   await link(page).first().click();
   await expect(button(page, 'Minimize screen')).toBeVisible();
-  await expect(() => dev('cobrowse', {do: 'stop'})).toPass();
   await page.evaluate(() => window.host?.close());
+  await dev('cobrowse', {do: 'stop'});
   await page.evaluate(() => window.host?.open());
   await expect(page.getByText('Failed to resume')).toBeVisible();
 });
