@@ -169,7 +169,11 @@ test('the agent shows their own screen beside the chat, also after a restart', a
 
   await dev('say', {kind: 'agent screen', as: 'agent'});
   await link(page).first().click();
-  await expect(button(page, 'Minimize screen')).toBeVisible();
+  const isPageOpen = async () =>
+    (await dev<RecordedRequest[]>('requests')).some(
+      ({path, query}) => path === '/pages/agent-screen' && query.way === 'usual',
+    );
+  await expect.poll(isPageOpen).toBe(true);
   await page.evaluate(() => window.host?.close());
   await dev('cobrowse', {do: 'stop'});
   await page.evaluate(() => window.host?.open());
