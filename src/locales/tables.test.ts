@@ -38,7 +38,7 @@ function keysOf(locale: string): string[] {
 
 /** Written as in English in many languages. */
 const INTERNATIONAL =
-  /^(ok|info|bot|agent|video|audio|link|menu|chat|live chat|form|headset|camera|image|document|articles|microphone|no|logo|\{\w+\}.{0,6})$/i;
+  /^(ok|info|active|bot|agent|video|audio|link|menu|chat|live chat|form|headset|camera|image|document|articles|microphone|no|logo|error|(error, )?\{\w+\}.{0,6})$/i;
 
 const placeholdersIn = (text: string): string[] => (text.match(/\{\w+\}/g) ?? []).sort();
 
