@@ -57,6 +57,8 @@ const styles = StyleSheet.generate(({colors, metrics, textTypes}) => {
 
 const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
   white: colors.white,
+  // The dark theme has light buttons.
+  buttonIcon: colors.iconCoBrowse,
   anchor: colors.anchor,
   red: colors.qlr_clr_red,
   above: metrics.topBarHeight - metrics.statusBarHeight,
@@ -92,7 +94,7 @@ export function SharingPill({isControlActive, handleStopControl, handleStopSessi
             onPress={unlessDragged(handleStopControl)}
             accessibilityConfig={{accessibilityLabel: formatMessage(messages.a11y_stopScreenControl)}}
           >
-            <Icon name="screencontrol" size={ICON_SIZE} color={variables.white} />
+            <Icon name="screencontrol" size={ICON_SIZE} color={variables.buttonIcon} />
           </Accessibility.Button>
         )}
         <Accessibility.Button
@@ -101,7 +103,7 @@ export function SharingPill({isControlActive, handleStopControl, handleStopSessi
           onPress={unlessDragged(handleStopSession)}
           accessibilityConfig={{accessibilityLabel: formatMessage(messages.endSession)}}
         >
-          <Icon name="stop" size={ICON_SIZE} color={variables.white} />
+          <Icon name="stop" size={ICON_SIZE} color={variables.buttonIcon} />
         </Accessibility.Button>
       </Animated.View>
     </View>

@@ -42,7 +42,7 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     error: {...textTypes.body_XS_light, color: colors.textError, marginTop: 4},
     actionError: {marginTop: 6},
 
-    label: {...textTypes.body_XS_light, color: colors.textPrimary},
+    label: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
     labelBox: {marginBottom: 6},
     focusedLabel: {color: colors.primary},
     wrongLabel: {color: colors.textError},
