@@ -1,10 +1,12 @@
-import {useCallback, useMemo} from 'react';
+import {useCallback, useEffect, useMemo} from 'react';
 import type {MessageId} from '../../core/records';
 import {Form, type FormButton} from '../../forms/Form';
 import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
+import {screenReader} from '../../platform/screenReader';
 import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {LockBadge} from './LockBadge';
@@ -51,6 +53,13 @@ export function SecureForm({
 }: SecureFormProps) {
   const {formatMessage} = useIntl();
   const isExpired = useHasPassed(expiryTimestamp);
+  const wasExpired = usePrevious(isExpired);
+  useEffect(() => {
+    // The fields are gone, and with them the place where the user was.
+    if (wasExpired === false && isExpired) {
+      screenReader.announce(formatMessage(VALIDATION_ERRORS.SECURE_FORM_EXPIRY));
+    }
+  }, [wasExpired, isExpired, formatMessage]);
   const buttons = useMemo(() => [{id: button?.id, title: button?.title}], [button?.id, button?.title]);
 
   const submit = useCallback(
