@@ -187,3 +187,34 @@ test('a call through the app’s own module is heard and seen, and its card lead
   await expect(page.getByText('Video Call Ended')).toBeVisible();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
 });
+
+test('through the app’s own module, too, a call that is declined or closed is over, and its card says how', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({user: 'ida', calls: 'chime'});
+  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await control(page, 'Camera Off').click();
+  await expect.poll(() => line(page)).toMatchObject({isCameraInUse: true});
+  await page.evaluate(() => window.host?.command('closeMessenger'));
+  await expect.poll(() => line(page)).toMatchObject({isConnected: false, isCameraInUse: false});
+
+  await page.evaluate(() => window.host?.open());
+  await page.getByRole('button', {name: 'Conversation with You'}).first().click();
+  await expect(page.getByText('Video Call Ended')).toBeVisible();
+  await dev('call', {do: 'away'});
+  await pressVideoCall(page);
+  await expect(page.getByText('Connecting...')).toBeVisible();
+  await expect
+    .poll(
+      async () =>
+        (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/initiate/')).length,
+    )
+    .toBe(2);
+  await dev('call', {do: 'decline'});
+  await expect(page.getByText('Video Call Declined')).toBeVisible();
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED', 'INITIATED', 'ENDED');
+});
