@@ -6,7 +6,7 @@ import {ErrorView} from '../shell/errors/ErrorView';
 import {ownValue} from '../state/ownValue';
 import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
 import {testConstants} from '../ui-foundation/a11y/testIds';
-import {useLatest} from '../ui-foundation/contexts/hooks';
+import {useLatest, usePrevious} from '../ui-foundation/contexts/hooks';
 import {useKeyboardListener} from '../ui-foundation/contexts/keyboard';
 import {RichText, type RichTextProps} from '../ui-foundation/html/RichText';
 import {useIntl} from '../ui-foundation/intl/IntlProvider';
@@ -246,15 +246,21 @@ function useVisibleFields(fields: readonly FieldRecord[], state: FormState): rea
   return last.current;
 }
 
-/** A screen reader is left nowhere when the keyboard goes: it is led back to the field that was being edited. */
+/**
+ * A screen reader is left nowhere when the on-screen keyboard goes: it is led back to the field that was being edited.
+ * Who types on a real keyboard moves on by themselves.
+ */
 function useFocusAfterKeyboard(nodes: RefObject<Record<string, FieldNode>>) {
   const setAccessibilityFocus = useSetAccessibilityFocus();
-  const [focusedField, setFocusedField] = useState('');
+  const focusedField = useRef('');
   const [isKeyboardVisible, setKeyboardVisible] = useState(false);
   useKeyboardListener(setKeyboardVisible);
+  const wasKeyboardVisible = usePrevious(isKeyboardVisible);
 
   useEffect(() => {
-    if (focusedField && !isKeyboardVisible) setAccessibilityFocus(nodes.current[focusedField]);
-  }, [focusedField, isKeyboardVisible, nodes, setAccessibilityFocus]);
-  return setFocusedField;
+    if (wasKeyboardVisible && !isKeyboardVisible) setAccessibilityFocus(nodes.current[focusedField.current]);
+  }, [wasKeyboardVisible, isKeyboardVisible, nodes, setAccessibilityFocus]);
+  return useCallback((fieldName: string) => {
+    focusedField.current = fieldName;
+  }, []);
 }
