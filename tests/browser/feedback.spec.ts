@@ -44,3 +44,18 @@ test('a dislike is sent once, however its questions are left', async ({page, dev
     .poll(async () => (await dislikes()).map(({body}) => body?.filledForm))
     .toEqual([{plainFieldValues: {reasons: {values: ['wrong']}}}, undefined]);
 });
+
+test('a real keyboard fills a form while a screen reader is on', async ({page, dev, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION', screenReader: '1'});
+  await page.getByPlaceholder('Write a message').fill('Hello');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByText('What is it about?').last()).toBeVisible();
+  await dev('say', {kind: 'secure form'});
+  await page.getByLabel(/^Name on the card/).focus();
+  for (const answer of ['Ida Lund', '4111111111111111', '1239', '123']) {
+    await page.keyboard.type(answer, {delay: 40});
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.press('Space');
+  await expect(page.getByText('Paid. Thank you!')).toBeVisible();
+});
