@@ -6,8 +6,9 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {CLICK_AFTER_DRAG, DRAG_START} from '../../ui-foundation/kit/draggableView';
+import {DRAG_START} from '../../ui-foundation/kit/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useLastDrag} from '../../ui-foundation/kit/useLastDrag';
 
 const messages = defineMessages({
   screenSharing: 'Screen Sharing',
@@ -115,11 +116,11 @@ function useDrag() {
   const {width: screenWidth, height: screenHeight} = useOrientation().dimensions;
   const [width, setWidth] = useState(0);
   const way = useRef(new Animated.ValueXY()).current;
-  const lastDrag = useRef(0);
+  const lastDrag = useLastDrag();
 
   const {panHandlers} = useMemo(() => {
     const end = () => {
-      lastDrag.current = Date.now();
+      lastDrag.end();
       way.flattenOffset();
     };
     return PanResponder.create({
@@ -129,7 +130,7 @@ function useDrag() {
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });
-  }, [way]);
+  }, [way, lastDrag]);
 
   const within = (value: Animated.Value, from: number, to: number) => {
     const range = [Math.min(from, 0), Math.max(to, 1)];
@@ -145,6 +146,6 @@ function useDrag() {
         {translateY: within(way.y, -variables.above, screenHeight - variables.belowTop)},
       ],
     },
-    isDrag: () => Date.now() - lastDrag.current < CLICK_AFTER_DRAG,
+    isDrag: lastDrag.isClick,
   };
 }

@@ -3,7 +3,6 @@ import {Animated, type LayoutChangeEvent, PanResponder, View} from 'react-native
 import {platform} from '../../platform/platform';
 import {useLatest} from '../contexts/hooks';
 import {
-  CLICK_AFTER_DRAG,
   DRAG_START,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
@@ -15,6 +14,7 @@ import {
   type SnapLocation,
 } from './draggableView';
 import {StyleSheet} from './StyleSheet';
+import {useLastDrag} from './useLastDrag';
 
 export interface DraggableContentProps {
   startShrinkAnimation: () => void;
@@ -53,7 +53,7 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
     restingPoint(location, area, childLayout, animationMargins),
   );
   const resting = useRef<Point>(restingPoints[0]);
-  const lastDrag = useRef(0);
+  const lastDrag = useLastDrag();
   const latest = useLatest({...props, area, state, restingPoints});
 
   useEffect(() => latest.current.onDraggableViewStateChange?.(state), [state, latest]);
@@ -81,7 +81,7 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
   };
   const startExpandAnimation = () => {
     const {ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
-    if (Date.now() - lastDrag.current < CLICK_AFTER_DRAG) return;
+    if (lastDrag.isClick()) return;
     animate(1, props.expandAnimationDuration ?? 100, ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW);
   };
 
@@ -91,7 +91,7 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
       return keepWithin({x: resting.current.x + dx, y: resting.current.y + dy}, within, view, bounds);
     };
     const settle = (at: Point) => {
-      lastDrag.current = Date.now();
+      lastDrag.end();
       resting.current = nearestPoint(at, latest.current.restingPoints);
       Animated.spring(corner, {
         toValue: resting.current,
@@ -106,7 +106,7 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
       onPanResponderRelease: (_, way) => settle(follow(way)),
       onPanResponderTerminate: () => settle(resting.current),
     });
-  }, [corner, latest]);
+  }, [corner, latest, lastDrag]);
 
   const scaleX = growth.interpolate({inputRange: [0, 1], outputRange: [childLayout.width / area.width, 1]});
   const scaleY = growth.interpolate({

@@ -1,7 +1,5 @@
 /** A finger is never quite still: only what moves further is dragged. */
 export const DRAG_START = 4;
-/** A browser reports a click at the end of each drag, which is no press of what lies there. */
-export const CLICK_AFTER_DRAG = 50;
 
 /** Where a small view that can be dragged comes to rest. */
 export const SNAP_LOCATIONS = {
