@@ -3,7 +3,6 @@ const SHIPPING_INTERVAL = 15_000;
 /** Gathers what is logged, and hands it on at once and then no more often than every 15 seconds. */
 export class BackendLogTransport<Entry, Line> {
   private logQueue: Line[] = [];
-  private isDue = false;
   private isWaiting = false;
 
   constructor(
@@ -13,14 +12,12 @@ export class BackendLogTransport<Entry, Line> {
 
   write(entry: Entry): void {
     this.logQueue.push(this.logEventAdapter(entry));
-    this.isDue = true;
     if (!this.isWaiting) this.flush();
   }
 
   /** Hands on what waits. */
   flush(): void {
-    if (!this.isDue) return;
-    this.isDue = false;
+    if (this.logQueue.length === 0) return;
     this.logToBackend(this.logQueue.splice(0));
     if (this.isWaiting) return;
     this.isWaiting = true;

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {isPlainRecord} from '../../core/utils/objects';
+import {toPlainRecord} from '../../core/utils/objects';
 import type {PusherEvent} from '../../sync/events/pusherEvent';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useRunningCall} from '../host/runningCall';
@@ -27,7 +27,7 @@ function firstCursor(isRejoin: boolean): string {
 
 function flattenCallNotification({id, payload}: PusherEvent): CallNotificationEvent {
   const details = payload?.detailsForPushNotification;
-  return {nid: id, ...payload, ...(isPlainRecord(details) ? details : {})};
+  return {nid: id, ...payload, ...toPlainRecord(details)};
 }
 
 /** Listens for what happens to the running call. Each notification arrives once, whichever way is faster. */

@@ -1,13 +1,15 @@
-import {type ComponentType, useCallback, useMemo, useRef} from 'react';
+import {type ComponentType, useCallback, useRef} from 'react';
 import type {View} from 'react-native';
 import {useCallContext} from '../../shell/contexts/overlays';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useMoveFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
 import {
+  CORNERS,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
   type Edges,
+  marginsWithin,
 } from '../../ui-foundation/kit/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import type {ProviderCallProps} from '../setup/CallScreen';
@@ -19,8 +21,6 @@ interface DraggableCallViewProps extends ProviderCallProps {
 }
 
 const MINIMISED_SIZE = {width: 110, height: 190};
-const CORNERS = ['TOP_LEFT', 'TOP_RIGHT', 'BOTTOM_LEFT', 'BOTTOM_RIGHT'] as const;
-const FROM_BOUNDS = 12;
 
 const variables = StyleSheet.generateVariables(({metrics}) => ({
   top: metrics.navBarTopPadding,
@@ -32,7 +32,7 @@ export function DraggableCallView(props: DraggableCallViewProps) {
   const setCallViewState = useCallContext()?.setCallViewState;
   const minimisedRef = useRef<View>(null);
   const minifyButtonRef = useRef<View>(null);
-  const {dragBounds, animationMargins} = useBounds();
+  const dragBounds = useBounds();
 
   const focusOn = useMoveFocus();
   const onStateChange = useCallback(
@@ -47,7 +47,7 @@ export function DraggableCallView(props: DraggableCallViewProps) {
   return (
     <DraggableMiniView
       dragBounds={dragBounds}
-      animationMargins={animationMargins}
+      animationMargins={marginsWithin(dragBounds)}
       childLayout={MINIMISED_SIZE}
       snapLocations={CORNERS}
       expandAnimationDuration={100}
@@ -65,18 +65,9 @@ export function DraggableCallView(props: DraggableCallViewProps) {
   );
 }
 
-function useBounds() {
+function useBounds(): Edges {
   const {insets} = useMessengerLayout();
   const top = 20 + (insets?.top ?? variables.top);
   const bottom = 12 + (insets?.bottom ?? variables.bottom);
-  return useMemo(() => {
-    const dragBounds: Edges = {top, left: 8, right: 8, bottom};
-    const animationMargins: Edges = {
-      top: top + FROM_BOUNDS,
-      left: 8 + FROM_BOUNDS,
-      right: 8 + FROM_BOUNDS,
-      bottom: bottom + FROM_BOUNDS,
-    };
-    return {dragBounds, animationMargins};
-  }, [top, bottom]);
+  return {top, left: 8, right: 8, bottom};
 }

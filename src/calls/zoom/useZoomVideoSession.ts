@@ -1,7 +1,7 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIsMounted, useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {showAlert} from '../../ui-foundation/kit/AlertBox';
@@ -175,15 +175,4 @@ function useMicrophone() {
   );
 
   return {isMuted, ...actions};
-}
-
-function useIsMounted(): () => boolean {
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return () => isMounted.current;
 }

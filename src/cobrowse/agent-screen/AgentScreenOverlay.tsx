@@ -1,4 +1,4 @@
-import {useCallback, useMemo, useRef} from 'react';
+import {useCallback, useRef} from 'react';
 import type {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {platform} from '../../platform/platform';
@@ -10,9 +10,11 @@ import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useMoveFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
 import {
+  CORNERS,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
   type Edges,
+  marginsWithin,
 } from '../../ui-foundation/kit/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useResumeSession} from '../useResumeSession';
@@ -21,8 +23,6 @@ import {useAgentPresentAlerts} from './agentScreenAlerts';
 
 const UPRIGHT = {width: 110, height: 190};
 const TURNED = {width: 190, height: 110};
-const CORNERS = ['TOP_LEFT', 'TOP_RIGHT', 'BOTTOM_LEFT', 'BOTTOM_RIGHT'] as const;
-const FROM_BOUNDS = 12;
 
 const variables = StyleSheet.generateVariables(({metrics, styles}) => ({
   top: metrics.navBarTopPadding,
@@ -37,7 +37,7 @@ export function AgentScreenOverlay() {
   const {isAgentPresenting, setAgentScreenState} = useAgentPresentContext();
   const {messageId} = useSelector(getCobrowseState);
   const smallSize = useIfLandscape().ifLandscape(TURNED, UPRIGHT);
-  const {dragBounds, animationMargins} = useBounds();
+  const dragBounds = useBounds();
   const minimisedRef = useRef<View>(null);
   const minimizeRef = useRef<View>(null);
 
@@ -56,7 +56,7 @@ export function AgentScreenOverlay() {
       // Each session has a view of its own.
       key={messageId}
       dragBounds={dragBounds}
-      animationMargins={animationMargins}
+      animationMargins={marginsWithin(dragBounds)}
       childLayout={smallSize}
       snapLocations={CORNERS}
       expandAnimationDuration={100}
@@ -74,7 +74,7 @@ export function AgentScreenOverlay() {
   );
 }
 
-function useBounds() {
+function useBounds(): Edges {
   const {insets} = useMessengerLayout();
   const {ifLandscape} = useIfLandscape();
   const top = 20 + (insets?.top ?? variables.top);
@@ -82,14 +82,5 @@ function useBounds() {
   const ofPhone = ifLandscape(variables.turnedSide, 8);
   const left = platform.isIOS ? ofPhone : 8 + (insets?.left ?? 0);
   const right = platform.isIOS ? ofPhone : 8 + (insets?.right ?? 0);
-  return useMemo(() => {
-    const dragBounds: Edges = {top, left, right, bottom};
-    const animationMargins: Edges = {
-      top: top + FROM_BOUNDS,
-      left: left + FROM_BOUNDS,
-      right: right + FROM_BOUNDS,
-      bottom: bottom + FROM_BOUNDS,
-    };
-    return {dragBounds, animationMargins};
-  }, [top, left, right, bottom]);
+  return {top, left, right, bottom};
 }

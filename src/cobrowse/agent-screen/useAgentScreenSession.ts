@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {useSelector, useStore} from 'react-redux';
 import {safelyParseJSON} from '../../core/utils/json';
-import {isPlainRecord} from '../../core/utils/objects';
+import {toPlainRecord} from '../../core/utils/objects';
 import {isWebAddress} from '../../platform/webViewPage';
 import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
 import {isCobrowseRunning, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
@@ -18,11 +18,9 @@ const FORWARDING_SCRIPT = `window.addEventListener('message', function (event) {
 });
 true;`;
 
-const toRecord = (value: unknown): Record<string, unknown> => (isPlainRecord(value) ? value : {});
-
 function readPageMessage(text: string) {
-  const {event, data} = toRecord(safelyParseJSON<unknown>(text));
-  const {state, width, height} = toRecord(data);
+  const {event, data} = toPlainRecord(safelyParseJSON<unknown>(text));
+  const {state, width, height} = toPlainRecord(data);
   return {
     hasEnded: event === AGENT_SCREEN_EVENT.SESSION && state === 'ended',
     isShown: event === AGENT_SCREEN_EVENT.SCREEN && Boolean(width && height),

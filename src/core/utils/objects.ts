@@ -66,6 +66,9 @@ export const isPlainRecord = (value: unknown): value is AnyRecord => {
   return prototype === Object.prototype || prototype === null;
 };
 
+/** For what comes from outside: anything but a record counts as an empty one. */
+export const toPlainRecord = (value: unknown): AnyRecord => (isPlainRecord(value) ? value : {});
+
 /** What stands in these fields is the host's alone, and reaches it as it came. */
 const HANDED_ON = new Set(['params']);
 

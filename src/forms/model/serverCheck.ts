@@ -1,5 +1,5 @@
 import type {LooseRecord} from '../../core/records';
-import {isPlainRecord, isSameContent} from '../../core/utils/objects';
+import {isPlainRecord, isSameContent, toPlainRecord} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {isFieldValueEmpty} from '../validation/emptiness';
@@ -95,7 +95,7 @@ export function applyCheck(state: FormState, check: Check, answer: LooseRecord):
   const next: FormState = {
     ...state,
     valuesMap,
-    extraParams: isPlainRecord(extraParams) ? extraParams : {},
+    extraParams: toPlainRecord(extraParams),
     valueBeforePartialUpdate: valueToGoBackTo(state, check),
     asyncValidationStatus: VALIDATION_STATUS.VALIDATED,
     dirtyFieldNames,

@@ -1,6 +1,6 @@
 import type {LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
-import {isPlainRecord} from '../../core/utils/objects';
+import {isPlainRecord, toPlainRecord} from '../../core/utils/objects';
 import type {
   ArticlePage,
   CategoryPage,
@@ -22,8 +22,6 @@ async function post(path: string, body?: unknown): Promise<unknown> {
   return response.data;
 }
 
-const recordOf = (value: unknown): LooseRecord => (isPlainRecord(value) ? value : {});
-
 /** A record with these fields as texts, whatever they came as. */
 const withTexts = (record: LooseRecord, ...fields: string[]): LooseRecord => ({
   ...record,
@@ -35,20 +33,20 @@ const readCategory = (category: LooseRecord): KnowledgeBaseCategory =>
 
 const readRelated = (article: LooseRecord): RelatedArticle => ({
   ...withTexts(article, 'id'),
-  content: withTexts(recordOf(article.content), 'title'),
+  content: withTexts(toPlainRecord(article.content), 'title'),
 });
 
 function readArticle({knowledgeBaseContent, ...others}: LooseRecord): KnowledgeBaseArticle {
-  const {modifiedTime, mappingDetails, ...article} = recordOf(knowledgeBaseContent);
+  const {modifiedTime, mappingDetails, ...article} = toPlainRecord(knowledgeBaseContent);
   const isTime = typeof modifiedTime === 'number' || typeof modifiedTime === 'string';
   const [mapping] = Array.isArray(mappingDetails) ? mappingDetails : [];
   return {
     ...others,
     knowledgeBaseContent: {
       ...withTexts(article, 'id', 'externalPermalink'),
-      content: withTexts(recordOf(article.content), 'title', 'markUpText'),
+      content: withTexts(toPlainRecord(article.content), 'title', 'markUpText'),
       ...(isTime && {modifiedTime}),
-      mappingDetails: [withTexts(recordOf(mapping), 'communityPermalink')],
+      mappingDetails: [withTexts(toPlainRecord(mapping), 'communityPermalink')],
     },
   };
 }

@@ -1,5 +1,5 @@
 import {safelyParseJSON} from '../../core/utils/json';
-import {isPlainRecord} from '../../core/utils/objects';
+import {toPlainRecord} from '../../core/utils/objects';
 
 /**
  * Hands on what a page tells its own window. Other frames can write there too, so only the page's own site counts. It is
@@ -35,6 +35,5 @@ ${script}`;
 
 /** What a page has told. Anything can arrive here. */
 export function readPageMessage(text: string): Record<string, unknown> {
-  const message = safelyParseJSON<unknown>(text);
-  return isPlainRecord(message) ? message : {};
+  return toPlainRecord(safelyParseJSON<unknown>(text));
 }

@@ -1,6 +1,7 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {openFile} from '../../platform/fileViewer';
+import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {showAlert} from '../../ui-foundation/kit/AlertBox';
@@ -24,13 +25,7 @@ const findFile = async ({source = ''}: MediaItem, isOwnFile: boolean): Promise<s
 export function useDocumentMedia(item: MediaItem, {isOwnFile = false}: {isOwnFile?: boolean} = {}) {
   const {formatMessage} = useIntl();
   const [isDownloadingDocument, setIsDownloadingDocument] = useState(true);
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const {source} = item;
   const find = useCallback(() => findFile({source}, isOwnFile), [source, isOwnFile]);
@@ -52,7 +47,7 @@ export function useDocumentMedia(item: MediaItem, {isOwnFile = false}: {isOwnFil
 
   const openDocumentInFullScreen = async () => {
     const url = await find().catch(() => undefined);
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     if (!url) return tell('fileDoesNotExist');
     await openFile(url).catch(() => tell('noSupportingAppError'));
   };

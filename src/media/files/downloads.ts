@@ -28,9 +28,14 @@ async function askForStorage(): Promise<void> {
   if (granted.length < permissions.length) throw new Error(PERMISSION_DENIED_ERROR);
 }
 
-async function findStoredFile(cacheKey: string): Promise<string | undefined> {
-  const path = await getStoredPath(cacheKey);
-  return path && (await doesFileExist(path)) ? path : undefined;
+/** The path of the local copy, as far as there is one that can be read. */
+export async function findStoredFile(cacheKey: string): Promise<string | undefined> {
+  try {
+    const path = await getStoredPath(cacheKey);
+    return path && (await doesFileExist(path)) ? path : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
 /**
@@ -48,7 +53,7 @@ export async function downloadDocument({
   if (!url) return undefined;
   const scheme = /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0] ?? null;
   if (!/^https?:$/i.test(scheme ?? '')) throw new Error(`Incorrect protocol ${scheme}`);
-  const known = force ? undefined : await findStoredFile(cacheKey).catch(() => undefined);
+  const known = force ? undefined : await findStoredFile(cacheKey);
   if (known) return known;
   await askForStorage();
   const {filePath, mimeType} = getFileCacheInfo(url, {fileName, downloadDirectory});

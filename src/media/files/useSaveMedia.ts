@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {to} from '../../core/utils/to';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MediaItem} from '../mediaPayload';
 import {showDownloadErrorAlert, showDownloadSuccessAlert} from './downloadAlerts';
@@ -26,10 +27,7 @@ export function useSaveMedia({
     setIsSaving(true);
     onDownloadStart?.();
     const save = saverByType.get(type ?? '') ?? downloadFileAndSaveToCameraRoll;
-    const [isSaved, error] = await save({url: source, fileName: filename}).then(
-      saved => [saved, undefined],
-      (reason: unknown) => [false, reason ?? true],
-    );
+    const [isSaved, error] = await to(save({url: source, fileName: filename}));
     setIsSaving(false);
     onDownloadFinish?.();
     if (isSaved) showDownloadSuccessAlert(intl);

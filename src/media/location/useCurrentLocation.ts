@@ -1,8 +1,9 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {hostModules} from '../../platform/host/hostModules';
 import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
 import {optionalGeolocation} from '../../platform/optionalGeolocation';
+import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
@@ -50,13 +51,7 @@ export function useCurrentLocation() {
   const {formatMessage} = useIntl();
   const [currentLocation, setCurrentLocation] = useState<CurrentLocation>();
   const [isError, setIsError] = useState(false);
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const getLocation = useCallback(() => {
     const askForLocationServices = () =>
@@ -78,13 +73,13 @@ export function useCurrentLocation() {
       setCurrentLocation({latitude, longitude, accuracy: String(accuracy ?? '')});
     };
     const fail = ({code}: {code: number}) => {
-      if (!isMounted.current) return;
+      if (!isMounted()) return;
       if (code === POSITION_UNAVAILABLE) return askForLocationServices();
       if (code !== TIMEOUT) Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Unhandled error code:', code);
       setIsError(true);
     };
     getCurrentPosition(succeed, fail, OPTIONS);
-  }, [formatMessage]);
+  }, [formatMessage, isMounted]);
 
   return {currentLocation, isError, getLocation};
 }

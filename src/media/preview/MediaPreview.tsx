@@ -4,6 +4,7 @@ import {isPresent} from '../../core/utils/objects';
 import {messengerStatusBarStyles} from '../../shell/screens/messengerStatusBarStyles';
 import {useFocusInside} from '../../shell/screens/useFocusInside';
 import {useStatusBarEntry} from '../../shell/screens/useStatusBarEntry';
+import {ownValue} from '../../state/ownValue';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
@@ -70,7 +71,7 @@ export function MediaPreview({
   const made = useRef(new Set<number>()).current;
   for (const index of [currentPage - 1, currentPage, currentPage + 1]) made.add(index);
 
-  const failureOf = ({id}: MediaItem): unknown => (id === undefined ? undefined : mediaErrorMap[id]);
+  const failureOf = ({id}: MediaItem): unknown => ownValue(mediaErrorMap, id);
   const item = mediaItems[currentPage];
   const hasFailed = item && isPresent(failureOf(item));
 

@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import type {ViewStyle} from 'react-native';
 import {isPresent} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
@@ -103,10 +104,7 @@ export function MediaPreviewFooter({
             onPress={() => onChangeIndex(index)}
             style={[styles.thumbnail, index === currentPage && styles.current]}
           >
-            <ThumbnailContent
-              item={item}
-              hasFailed={item.id !== undefined && isPresent(mediaErrorMap[item.id])}
-            />
+            <ThumbnailContent item={item} hasFailed={isPresent(ownValue(mediaErrorMap, item.id))} />
           </Accessibility.Button>
         )}
       />

@@ -1,5 +1,6 @@
 import type {FileAttachment} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
 import {LAST_TILE} from './mediaComponentLayout';
 
 /** What went wrong with a tile: with its own upload, or for the last tile with any that it stands for. */
@@ -9,5 +10,5 @@ export function getTileFailure(
   mediaErrorMap: Readonly<Record<string, unknown>> = {},
 ): unknown {
   const items = index === LAST_TILE ? mediaItems.slice(index) : mediaItems.slice(index, index + 1);
-  return items.map(({id}) => (id === undefined ? undefined : mediaErrorMap[id])).find(isPresent);
+  return items.map(({id}) => ownValue(mediaErrorMap, id)).find(isPresent);
 }

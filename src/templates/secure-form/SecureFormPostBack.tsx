@@ -2,7 +2,7 @@ import {useMemo} from 'react';
 import {View} from 'react-native';
 import {serverClock} from '../../core/rest/serverClock';
 import {safelyParseJSON} from '../../core/utils/json';
-import {isPlainRecord} from '../../core/utils/objects';
+import {isPlainRecord, toPlainRecord} from '../../core/utils/objects';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
 import {ErrorView} from '../../shell/errors/ErrorView';
 import {RichText} from '../../ui-foundation/html/RichText';
@@ -48,7 +48,7 @@ const textOf = (value: unknown): string => (typeof value === 'string' ? value : 
 export function SecureFormPostBack({maskedData, expiryTimestamp}: SecureFormPostBackProps) {
   const {formatMessage} = useIntl();
   const summary = useMemo(() => safelyParseJSON<unknown>(maskedData ?? '', null), [maskedData]);
-  const {title, values} = isPlainRecord(summary) ? summary : {};
+  const {title, values} = toPlainRecord(summary);
   const isExpired = Boolean(expiryTimestamp) && Number(expiryTimestamp) < serverClock.now();
   const error =
     (isExpired && VALIDATION_ERRORS.SECURE_FORM_EXPIRY) ||

@@ -1,10 +1,9 @@
 import {useContext} from 'react';
-import {doesFileExist, getStoredPath} from '../../core/files/downloadedMedia';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage} from '../../core/records';
 import {SpeechContext} from '../../media/audio/TextToSpeechContext';
 import {AUDIO_ACTION_TYPES, AUDIO_STATE_TYPES, type AudioState} from '../../media/audio/types';
-import {downloadDocument} from '../../media/files/downloads';
+import {downloadDocument, findStoredFile} from '../../media/files/downloads';
 import {getSpeechDirectory} from '../../media/files/speechFiles';
 import {conversationService} from '../../sync/conversations/conversationService';
 
@@ -20,22 +19,13 @@ interface TextToSpeech {
   getTTSContent?: () => SpeechContent;
 }
 
-async function findStoredSpeech(cacheKey: string): Promise<string | undefined> {
-  try {
-    const path = await getStoredPath(cacheKey);
-    return path && (await doesFileExist(path)) ? path : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** The message as a recording: the stored one, else a new one from the server. */
 async function findSpeech(
   {id: messageId = '', conversationId = ''}: ChatMessage,
   {text, additional, contentLanguage: language}: SpeechContent = {},
 ): Promise<string> {
   const cacheKey = `tts/${conversationId}/${messageId}`;
-  const stored = await findStoredSpeech(cacheKey);
+  const stored = await findStoredFile(cacheKey);
   if (stored) return stored;
 
   const answer = await conversationService.getVoiceNoteForChatMessage({

@@ -1,4 +1,4 @@
-import {type DependencyList, type RefObject, useEffect, useRef} from 'react';
+import {type DependencyList, type RefObject, useCallback, useEffect, useRef} from 'react';
 
 /** The value of the previous drawing; nothing at the first. */
 export function usePrevious<Value>(value: Value): Value | undefined {
@@ -24,4 +24,16 @@ export function useUpdateEffect(action: () => void, dependencies: DependencyList
     else action();
     // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what the action depends on
   }, dependencies);
+}
+
+/** Tells whether the view is still there, for answers that come later. */
+export function useIsMounted(): () => boolean {
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  return useCallback(() => isMounted.current, []);
 }

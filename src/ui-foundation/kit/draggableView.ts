@@ -50,6 +50,17 @@ export function restingPoint(location: SnapLocation, area: Size, view: Size, mar
   return {x, y};
 }
 
+export const CORNERS = ['TOP_LEFT', 'TOP_RIGHT', 'BOTTOM_LEFT', 'BOTTOM_RIGHT'] as const;
+const FROM_BOUNDS = 12;
+
+/** A small view rests a little further in than it can be dragged. */
+export const marginsWithin = ({top, left, right, bottom}: Edges): Edges => ({
+  top: top + FROM_BOUNDS,
+  left: left + FROM_BOUNDS,
+  right: right + FROM_BOUNDS,
+  bottom: bottom + FROM_BOUNDS,
+});
+
 export const keepWithin = ({x, y}: Point, area: Size, view: Size, bounds: Edges): Point => ({
   x: Math.min(Math.max(x, bounds.left), area.width - view.width - bounds.right),
   y: Math.min(Math.max(y, bounds.top), area.height - view.height - bounds.bottom),
