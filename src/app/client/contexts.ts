@@ -1,6 +1,5 @@
 import type {LooseRecord} from '../../core/records';
-
-const isGiven = (value: unknown): boolean => value !== undefined && value !== null;
+import {isPresent} from '../../core/utils/objects';
 
 function toText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
@@ -9,5 +8,7 @@ function toText(value: unknown): string {
 /** The form in which the server takes a context: each value as a list of texts, empty for what the app doesn't know. */
 export function sanitizeContext(context: LooseRecord | undefined): Record<string, string[]> {
   const entries = Object.entries(context ?? {});
-  return Object.fromEntries(entries.map(([key, value]) => [key, [value].flat().filter(isGiven).map(toText)]));
+  return Object.fromEntries(
+    entries.map(([key, value]) => [key, [value].flat().filter(isPresent).map(toText)]),
+  );
 }

@@ -1,3 +1,5 @@
+import {safelyParseJSON} from '../../core/utils/json';
+import {toPlainRecord} from '../../core/utils/objects';
 import {Whisper} from '../../ui-foundation/kit/InAppBanner';
 
 interface HostNotification {
@@ -11,16 +13,10 @@ interface BannerContent {
   imageURI?: string;
 }
 
-function parse(data = '{}'): BannerContent {
-  try {
-    return JSON.parse(data) ?? {};
-  } catch {
-    return {};
-  }
-}
-
 /** Presented by the host to show a notification outside the messenger. */
 export function NotificationBanner({notification}: {notification?: HostNotification}) {
-  const {title, description, imageURI} = parse(notification?.data);
+  const {title, description, imageURI} = toPlainRecord(
+    safelyParseJSON<unknown>(notification?.data ?? ''),
+  ) as BannerContent;
   return title ? <Whisper show title={title} description={description} imageURI={imageURI} /> : null;
 }

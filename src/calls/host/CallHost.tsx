@@ -1,4 +1,12 @@
-import {type ComponentType, type ReactNode, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {
+  type ComponentType,
+  type ReactNode,
+  useCallback,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {useDispatch} from 'react-redux';
 import {reportToHost} from '../../core/events/externalEvents';
 import {keepAwake} from '../../platform/keepAwake';
@@ -102,7 +110,7 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
     };
   }, [call, dispatch]);
 
-  const endCall = useMemo(() => () => host.hideVideoCall(), [host]);
+  const endCall = useCallback(() => host.hideVideoCall(), [host]);
   const runningCall = useMemo(() => {
     const {conversationId, callUUID, audioOnly} = call?.params ?? {};
     return {conversationId, callUUID, isVideoCall: !audioOnly};

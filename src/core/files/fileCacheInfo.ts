@@ -3,11 +3,10 @@ import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {uuidV4} from '../../platform/uuid';
 import {decodeAddress, readAddress} from './address';
-
-const AUDIO_EXTENSIONS = ['MP3', 'AMR', '3GA', 'WAV', 'WAVE', 'AIF', 'AIFF', 'AIFC', 'AAC'];
+import {FILE_TYPE_EXTENSIONS} from './fileKinds';
 
 const mimeByExtension = new Map<string, string>([
-  ...AUDIO_EXTENSIONS.map((extension): [string, string] => [extension, documentTypes.audio]),
+  ...FILE_TYPE_EXTENSIONS.AUDIO.map((extension): [string, string] => [extension, documentTypes.audio]),
   ['PDF', documentTypes.pdf],
   ['PPT', documentTypes.ppt],
   ['PPTX', documentTypes.pptx],

@@ -186,7 +186,8 @@ async function send(
   request: Request & {
     address: string;
     path: string;
-    signal: AbortSignal /** Nothing of the session may go where the server points. */;
+    signal: AbortSignal;
+    /** Nothing of the session may go where the server points. */
     staysWithServer?: boolean;
   },
 ): Promise<RestResponse> {

@@ -1,6 +1,8 @@
 import type {ChatMessage, ConversationId, FileAttachment, MessageId, UserId} from '../../core/records';
+import {isPresent} from '../../core/utils/objects';
 import {ChatMessageFactory} from '../messages/makers';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../messages/predicates';
+import {ownValue} from '../ownValue';
 import type {UsersState} from '../users/usersReducer';
 import {getBotUserIds, isBot} from '../users/usersSelectors';
 import {CURSOR_DIRECTIONS, CursorBuilder} from './cursor';
@@ -115,7 +117,7 @@ export function addNewMessagesToConversation(state: State, messages: Messages): 
 /** The server knows nothing of a file that could not be uploaded: it stays in its place, with its mark. */
 function withFailedFiles(copy: ChatMessage, known: ChatMessage | undefined): ChatMessage {
   const {mediaErrorMap = {}, mediaAttachments: files = []} = known?.messagePayload ?? {};
-  const hasFailed = ({id}: FileAttachment) => id !== undefined && mediaErrorMap[id] != null;
+  const hasFailed = ({id}: FileAttachment) => isPresent(ownValue(mediaErrorMap, id));
   const {messagePayload: payload} = copy;
   if (!payload || payload.mediaErrorMap || copy.deleted || !files.some(hasFailed)) return copy;
   const confirmed = [...(payload.mediaAttachments ?? [])];
