@@ -123,6 +123,7 @@ test('a phone number brings its country along, and a country its dial code', asy
   await page.getByRole('dialog').getByLabel('Search').last().fill('cote');
   await page.getByText('Côte d’Ivoire').click();
   await expect(number).toHaveValue('+225 15123456789');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await number.press('End');
   await number.press('ArrowLeft');
   await number.press('Backspace');

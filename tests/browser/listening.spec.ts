@@ -53,21 +53,27 @@ test('a recording silences the reading, keeps its place while others are looked 
   await page.getByTestId('announceMessage').first().click();
   await expect.poll(() => isPlaying(page)).toBe(true);
 
+  const play = page.getByTestId('play');
+  /** A page that still comes in cannot be pressed. */
+  const pressPlay = async () => {
+    await expect(play).toBeInViewport({ratio: 1});
+    await play.click();
+  };
   const recordings = page.getByRole('button', {name: 'Audio is shared in this message.'});
   await recordings.first().click();
   await expect.poll(() => isPlaying(page)).toBe(false);
-  await page.getByTestId('play').click();
+  await pressPlay();
   await expect.poll(async () => (await players(page)).at(-1)?.currentTime).toBeGreaterThan(0.5);
   await page.getByRole('button', {name: 'View Media 4 of 4'}).click();
   await expect.poll(() => isPlaying(page)).toBe(false);
   const {currentTime = 0} = (await players(page)).at(-1) ?? {};
   await page.getByRole('button', {name: 'View Media 3 of 4'}).click();
-  await page.getByTestId('play').click();
+  await pressPlay();
   await expect.poll(() => isPlaying(page)).toBe(true);
   expect((await players(page)).at(-1)?.currentTime).toBeGreaterThanOrEqual(currentTime);
   await page.keyboard.press('Escape');
 
   await recordings.last().click();
-  await page.getByTestId('play').click();
+  await pressPlay();
   await expect(page.getByText('The media could not be loaded')).toBeVisible();
 });

@@ -39,6 +39,9 @@ showing(
     await expect(title(page, 'plant.svg')).toBeVisible();
     await button(page, 'View Media 7 of 7').click();
     await expect(title(page, 'workshop.svg')).toBeVisible();
+    // A finger on a row that still moves would only stop it.
+    const current = page.getByTestId('uploadedMedia').and(page.locator(':not([inert] *)'));
+    await expect(current).toBeInViewport({ratio: 0.9});
 
     const touch = await page.context().newCDPSession(page);
     const move = (type: string, ...xs: number[]) =>
@@ -53,7 +56,7 @@ showing(
 
     await page.setViewportSize({width: 844, height: 390});
     await expect(title(page, 'shop-window.svg')).toBeVisible();
-    await expect(page.getByTestId('uploadedMedia').and(page.locator(':not([inert] *)'))).toBeInViewport();
+    await expect(current).toBeInViewport();
     await page.keyboard.press('Escape');
     await expect(title(page, 'shop-window.svg')).toHaveCount(0);
     await expect(collage(page).getByTestId('uploadedMedia').nth(2)).toBeFocused();
@@ -96,7 +99,7 @@ test('a file that is too large says so, while the others have gone out', async (
   openMessenger,
 }) => {
   await openMessenger(latest);
-  await attach(page, 'workshop-photo.jpg', 'lamp.svg', 'glazing.webm');
+  await attach(page, 'workshop-photo.jpg', 'lamp.svg', 'mug.svg');
   await dev('respond', {path: '/livechat/upload', status: 413});
   await button(page, 'Send Message').click();
   const reason = 'Upload failed. File size should not exceed 10MB.';

@@ -1,6 +1,7 @@
 import {type Ref, useContext, useEffect, useImperativeHandle, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {hardwareBack} from '../../platform/hardwareBack';
+import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {NavigationContext} from '../../ui-foundation/contexts/NavigationContext';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
@@ -11,6 +12,9 @@ import {SceneContent} from './SceneContent';
 import {SheetScene} from './SheetScene';
 import {getPresentScenes, getSceneName, getTopScene, isSheet, type SceneEntry} from './stack';
 import {type StackNavigatorProps, useSceneStack} from './useSceneStack';
+
+/** A browser scrolls what is merely hidden: a scene that is shown while it slides in would stay beside its place. */
+const CLIPPED = (platform.isWeb ? 'clip' : 'hidden') as 'hidden';
 
 /**
  * A stack of scenes, all of them drawn, the last one on top. Full pages slide or fade in; a sheet rises over them and
@@ -88,7 +92,7 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
   return (
     <NavigationContext value={navigation}>
       <View
-        style={{flexGrow: 1, overflow: 'hidden', pointerEvents: isAnimating ? 'none' : 'auto'}}
+        style={{flexGrow: 1, overflow: CLIPPED, pointerEvents: isAnimating ? 'none' : 'auto'}}
         onLayout={measure}
       >
         {stack.map(drawScene)}
