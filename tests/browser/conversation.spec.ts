@@ -48,8 +48,10 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   await expect(page.getByRole('heading', {name: 'New Messages'})).toBeInViewport();
 
   // Whoever writes goes to the end, also while somebody else is typing, and can write on.
-  await page.mouse.wheel(0, -3000);
-  await expect(bubble(page, 'Are you still there?')).not.toBeInViewport();
+  await expect(async () => {
+    await page.mouse.wheel(0, -3000);
+    await expect(bubble(page, 'Are you still there?')).not.toBeInViewport({timeout: 100});
+  }).toPass();
   await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
   await write(page, 'Here I am');
   await expect(bubble(page, 'Here I am')).toBeInViewport();

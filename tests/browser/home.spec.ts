@@ -102,7 +102,7 @@ test('with as many conversations open as allowed, the button says why or leads t
   await allow({limit: 2, replaceNewConversationButton: false, label: 'Two at a time, please'});
   await openMessenger({user: '42'});
   await page.getByTestId('startConversationDisabled').click();
-  await expect(page.getByText('Two at a time, please')).toBeVisible();
+  await expect(page.getByTestId('toastMessage')).toHaveText('Two at a time, please');
 
   await allow({limit: 2, replaceNewConversationButton: true, label: 'Go on talking'});
   await openMessenger({user: '42'});

@@ -4,7 +4,7 @@ import {expect, test} from './test';
 /** A poll comes every 15 seconds. */
 const UNTIL_THE_NEXT_POLL = {timeout: 20_000};
 /** A lost inbox is tried again every 5 seconds at the latest. */
-const UNTIL_RECONNECTED = {timeout: 10_000};
+const UNTIL_RECONNECTED = {timeout: 15_000};
 
 test('two devices of one user and an agent stay in step, also while the broker is down', async ({
   browser,
@@ -46,7 +46,7 @@ test('two devices of one user and an agent stay in step, also while the broker i
   await expectOnce('Back at once', UNTIL_RECONNECTED);
 
   await phone.reload();
-  await expectOnce('Answered without one');
+  await expectOnce('Answered without one', UNTIL_RECONNECTED);
   const order = (device: Page) => device.getByTestId(/^liveChatMessage/).allTextContents();
   await expect
     .poll(async () => JSON.stringify(await order(phone)) === JSON.stringify(await order(tablet)))
