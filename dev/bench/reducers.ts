@@ -1,4 +1,3 @@
-/** Prints what one action costs the reducers, in milliseconds, with 500 conversations and a growing history in one. */
 import {createServer} from 'vite';
 import type {ChatMessage, StoreAction} from '../../src/core/records';
 import type {RootState} from '../../src/state/rootState';
@@ -67,16 +66,18 @@ function medianTime(run: () => void): number {
   return times.sort((a, b) => a - b)[RUNS / 2];
 }
 
-const vite = await createServer({server: {middlewareMode: true}, appType: 'custom', logLevel: 'error'});
-const {rootReducer} = (await vite.ssrLoadModule('/src/state/rootReducer.ts')) as {rootReducer: RootReducer};
-
-const table = Object.entries(actions).map(([name, makeAction]) => {
-  const costs = HISTORY_SIZES.map(size => {
-    const state = fillStore(rootReducer, size);
-    const action = makeAction(size);
-    return [`${size} messages`, Number(medianTime(() => rootReducer(state, action)).toFixed(3))];
+/** What one action costs the reducers, in milliseconds, with 500 conversations and a growing history in one. */
+export async function measureReducers() {
+  const vite = await createServer({server: {middlewareMode: true}, appType: 'custom', logLevel: 'error'});
+  const {rootReducer} = (await vite.ssrLoadModule('/src/state/rootReducer.ts')) as {rootReducer: RootReducer};
+  await vite.close();
+  const table = Object.entries(actions).map(([name, makeAction]) => {
+    const costs = HISTORY_SIZES.map(size => {
+      const state = fillStore(rootReducer, size);
+      const action = makeAction(size);
+      return [`${size} messages`, Number(medianTime(() => rootReducer(state, action)).toFixed(3))];
+    });
+    return [name, Object.fromEntries(costs)];
   });
-  return [name, Object.fromEntries(costs)];
-});
-console.table(Object.fromEntries(table));
-await vite.close();
+  return Object.fromEntries(table);
+}

@@ -64,6 +64,7 @@ export function startPhone({os, script, origins}) {
 
   return {
     ...screen,
+    global,
     open: name => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps: {}}), 1),
   };
 }

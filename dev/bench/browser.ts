@@ -1,0 +1,245 @@
+import {type Browser, type CDPSession, chromium, type Page} from '@playwright/test';
+import {build} from 'vite';
+import {findChromium} from '../chromium.mjs';
+import type {ExternalEvent} from '../host/hostHandle';
+import {type RunningServer, startServer} from '../server/server';
+
+const PHONE = {width: 390, height: 844};
+const STARTS = 15;
+const MESSAGES = 20;
+const OPENINGS = {few: 5, many: 30};
+
+declare global {
+  interface Window {
+    /** When each external event came. */
+    eventTimes: Record<string, number>;
+    /** When the websocket brought something. */
+    lastSocketMessage: number;
+  }
+}
+
+const median = (numbers: readonly number[]) =>
+  numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)];
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** Runs the production build, as a browser's user gets it. */
+export async function measureInBrowser(folder: string) {
+  await build({
+    logLevel: 'warn',
+    define: {__DEV__: 'false', global: 'globalThis'},
+    build: {outDir: folder, emptyOutDir: true},
+  });
+  const server = await startServer({page: folder});
+  const browser = await chromium.launch({executablePath: findChromium()});
+  try {
+    return {
+      ...(await measureStart(browser, server)),
+      ...(await measureMessages(browser, server)),
+      ...(await measureHeap(browser, server)),
+    };
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+async function openPage(browser: Browser, server: RunningServer, address: Record<string, string> = {}) {
+  const context = await browser.newContext({viewport: PHONE});
+  const page = await context.newPage();
+  // What gives functions their names here is not in the page.
+  await page.addInitScript({content: 'globalThis.__name = named => named'});
+  await page.addInitScript(noteTimes);
+  await page.goto(`${server.url}/?${new URLSearchParams(address)}`);
+  await page.waitForFunction(() => window.host);
+  return page;
+}
+
+/** Runs in the page, before anything else. */
+function noteTimes() {
+  window.eventTimes = {};
+  const NativeSocket = window.WebSocket;
+  window.WebSocket = class extends NativeSocket {
+    constructor(...given: ConstructorParameters<typeof WebSocket>) {
+      super(...given);
+      this.addEventListener('message', () => {
+        window.lastSocketMessage = performance.now();
+      });
+    }
+  };
+}
+
+const waitForEvent = (page: Page, type: string) =>
+  page.waitForFunction(
+    wanted => window.host?.events.some((event: ExternalEvent) => event.type === wanted),
+    type,
+  );
+
+async function measureStart(browser: Browser, server: RunningServer) {
+  const starts: {boot: number; home: number}[] = [];
+  for (let count = 0; count < STARTS; count += 1) {
+    const page = await openPage(browser, server, {user: 'ida'});
+    await page.waitForTimeout(300);
+    starts.push(await page.evaluate(startMessenger));
+    await page.context().close();
+  }
+  return {
+    'from take-off to BOOT_COMPLETE, without waiting for the server (ms)': median(
+      starts.map(({boot}) => boot),
+    ),
+    'from BOOT_COMPLETE to home (ms)': median(starts.map(({home}) => home)),
+  };
+}
+
+/** Runs in the page. */
+async function startMessenger() {
+  const {host} = window;
+  if (!host) throw new Error('The page has no host');
+  const nextFrame = () => new Promise(resolve => requestAnimationFrame(resolve));
+  const bootComplete = new Promise<number>(resolve => {
+    host.subscribe(() => {
+      if (host.events.some(({type}) => type === 'BOOT_COMPLETE')) resolve(performance.now());
+    });
+  });
+  await nextFrame();
+  const begin = performance.now();
+  host.command('boot');
+  host.open({});
+  const end = await bootComplete;
+  while (!/Start a conversation|See all your conversations/.test(document.body.textContent))
+    await nextFrame();
+  // The frame that was just being made is on the screen when the next one begins.
+  await nextFrame();
+  const shown = performance.now();
+
+  // Requests that overlap are waited for together.
+  const waits = performance
+    .getEntriesByType('resource')
+    .map(entry => entry as PerformanceResourceTiming)
+    .filter(({startTime, responseEnd}) => startTime >= begin && responseEnd <= end)
+    .map(({requestStart, responseEnd}) => [requestStart, responseEnd])
+    .toSorted(([a], [b]) => a - b);
+  let waited = 0;
+  let last = begin;
+  for (const [from, to] of waits) {
+    waited += Math.max(to - Math.max(from, last), 0);
+    last = Math.max(last, to);
+  }
+  return {boot: end - begin - waited, home: shown - end};
+}
+
+const tell = (server: RunningServer, handle: string, body: object) =>
+  fetch(`${server.url}/dev/${handle}`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify(body),
+  });
+
+/** How long the main thread has worked, in milliseconds. */
+async function workTime(session: CDPSession): Promise<number> {
+  const {metrics} = await session.send('Performance.getMetrics');
+  return (metrics.find(({name}) => name === 'TaskDuration')?.value ?? 0) * 1000;
+}
+
+async function measureMessages(browser: Browser, server: RunningServer) {
+  await tell(server, 'history', {userId: '42', messages: 200});
+  const page = await openPage(browser, server, {
+    user: '42',
+    scope: 'CONVERSATION',
+    landing: 'LAST_CONVERSATION',
+    autoboot: '1',
+  });
+  await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
+  await page.waitForTimeout(3_000);
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const frames: number[] = [];
+  for (let index = 0; index < MESSAGES; index += 1) {
+    const text = `Number ${index} has come`;
+    const seen = page.evaluate(framesUntilSeen, text);
+    await tell(server, 'say', {userId: '42', as: 'agent', text});
+    frames.push(await seen);
+    await page.waitForTimeout(300);
+  }
+  // Without anything in the page that looks at it.
+  const idleBefore = await workTime(session);
+  await page.waitForTimeout(MESSAGES * 700);
+  const busyBefore = await workTime(session);
+  for (let index = 0; index < MESSAGES; index += 1) {
+    await tell(server, 'say', {userId: '42', as: 'agent', text: `Number ${index} costs`});
+    await page.waitForTimeout(700);
+  }
+  const work = await workTime(session);
+  await page.context().close();
+  return {
+    'frames from the websocket to a message that can be seen': sum(frames) / frames.length,
+    'work for one message (ms)': (work - busyBefore - (busyBefore - idleBefore)) / MESSAGES,
+  };
+}
+
+/** Runs in the page: how many frames pass between the socket's message and the frame that shows the text. */
+async function framesUntilSeen(text: string) {
+  const nextFrame = () => new Promise<number>(resolve => requestAnimationFrame(resolve));
+  let last = await nextFrame();
+  const lengths: number[] = [];
+  const isSeen = () => {
+    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    while (walker.nextNode()) {
+      const {data, parentElement} = walker.currentNode as Text;
+      if (data === text && parentElement?.checkVisibility()) {
+        let opacity = 1;
+        for (let view: Element | null = parentElement; view; view = view.parentElement)
+          opacity *= Number(getComputedStyle(view).opacity);
+        if (opacity > 0.1) return true;
+      }
+    }
+    return false;
+  };
+  for (;;) {
+    const now = await nextFrame();
+    lengths.push(now - last);
+    last = now;
+    if (!isSeen()) continue;
+    // Seen at the beginning of a frame means that the one before has shown it.
+    const frame = lengths.toSorted((a, b) => a - b)[Math.floor(lengths.length / 2)];
+    return (now - window.lastSocketMessage) / frame;
+  }
+}
+
+async function measureHeap(browser: Browser, server: RunningServer) {
+  await tell(server, 'reset', {});
+  const page = await openPage(browser, server, {user: 'ida', autoboot: '1'});
+  await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const heapSize = async () => {
+    await page.waitForTimeout(1_000);
+    for (let count = 0; count < 3; count += 1) await session.send('HeapProfiler.collectGarbage');
+    const {metrics} = await session.send('Performance.getMetrics');
+    return metrics.find(({name}) => name === 'JSHeapUsedSize')?.value ?? 0;
+  };
+  const openAgain = async (times: number, launch: {landing?: string}) => {
+    for (let count = 0; count < times; count += 1) {
+      await page.evaluate(context => {
+        window.host?.close();
+        window.host?.open(context);
+      }, launch);
+      await page.waitForTimeout(500);
+    }
+    await page.evaluate(() => window.host?.close());
+  };
+  const growth: Record<string, string> = {};
+  for (const [name, launch] of Object.entries({
+    home: {},
+    'a conversation': {landing: 'LAST_CONVERSATION'},
+  })) {
+    await openAgain(OPENINGS.few, launch);
+    const before = await heapSize();
+    await openAgain(OPENINGS.many - OPENINGS.few, launch);
+    const after = await heapSize();
+    const each = (after - before) / (OPENINGS.many - OPENINGS.few) / 1_000;
+    growth[`heap after ${OPENINGS.many} openings of ${name} against ${OPENINGS.few}`] =
+      `${(after / before).toFixed(3)} times, ${each.toFixed(1)} kB an opening`;
+  }
+  await page.context().close();
+  return growth;
+}
