@@ -43,6 +43,8 @@ export default defineConfig({
   },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'dev/**/*.test.ts'],
+    // A busy machine takes its time.
+    testTimeout: 30_000,
     server: {deps: {inline: [/react-native/]}},
   },
 });

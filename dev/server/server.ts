@@ -54,7 +54,12 @@ const findSigned = makeRouter<SignedExchange>(
 
 /** The chat server, with page, requests and broker on one port of this machine alone. */
 export async function startServer({port = 0, page}: ServerOptions = {}): Promise<RunningServer> {
-  const http = createServer((request, response) => void answer(request, response));
+  let begin = () => {};
+  const hasBegun = new Promise<void>(resolve => {
+    begin = resolve;
+  });
+  // Who comes while the page is being made waits.
+  const http = createServer((request, response) => void hasBegun.then(() => answer(request, response)));
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject);
     http.listen(port, '127.0.0.1', resolve);
@@ -86,6 +91,7 @@ export async function startServer({port = 0, page}: ServerOptions = {}): Promise
     if (request.url === BROKER_PATH) broker.acceptSocket(request, socket, head);
   });
 
+  begin();
   return {
     url: settings.origin,
     appId: APP_ID,
