@@ -1,5 +1,15 @@
-import {memo, type ReactNode, type RefObject, useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import {type StyleProp, type Text, View, type ViewStyle} from 'react-native';
 import type {TemplateButton as ButtonRecord, MessageId} from '../core/records';
 import {screenReader} from '../platform/screenReader';
 import {ErrorView} from '../shell/errors/ErrorView';
@@ -70,6 +80,7 @@ export interface FormProps {
   submitted?: boolean;
   /** Stands in the place of the whole form. */
   error?: string;
+  errorRef?: Ref<Text>;
   /** Why the last press came to nothing. */
   actionError?: ErrorDescriptor;
   /** At the end of the title's row. */
@@ -79,7 +90,8 @@ export interface FormProps {
 
 /** Fields to fill in, and buttons that send them once they hold what they should. */
 export const Form = memo(function Form(props: FormProps) {
-  return props.error ? <ErrorView error={props.error} /> : <FormView {...props} />;
+  const {error, errorRef} = props;
+  return error ? <ErrorView error={error} accessibilityAutoFocusRef={errorRef} /> : <FormView {...props} />;
 });
 
 function FormView({

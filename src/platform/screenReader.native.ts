@@ -41,4 +41,5 @@ export const screenReader: ScreenReader = {
     const view = viewOf(target);
     if (view) AccessibilityInfo.sendAccessibilityEvent(view as HostInstance, 'focus');
   },
+  focusIfFree: target => screenReader.focus(target),
 };

@@ -64,4 +64,8 @@ export const screenReader: ScreenReader = {
     if (!view.matches(FOCUSABLE)) view.tabIndex = -1;
     view.focus({preventScroll: true});
   },
+  focusIfFree(target) {
+    const view = viewOf(target);
+    if (view instanceof HTMLElement && document.activeElement?.contains(view)) screenReader.focus(view);
+  },
 };

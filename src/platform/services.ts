@@ -113,7 +113,14 @@ export interface ScreenReader {
   /** Tells whether an announcement was read to its end. Only iOS knows. */
   subscribeAnnouncementFinished(listener: Listener<boolean>): Unsubscribe;
   focus(target: ViewTarget): void;
+  /** The same, unless the user is at another control. A phone cannot tell. */
+  focusIfFree(target: ViewTarget): void;
 }
+
+/** A hook that gives the handlers of a button. */
+export type DisabledFocus = (
+  isDisabled: boolean,
+) => {onFocus: (event: unknown) => void; onBlur: () => void} | undefined;
 
 export interface Insets {
   top: number;

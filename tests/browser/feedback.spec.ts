@@ -59,3 +59,24 @@ test('a real keyboard fills a form while a screen reader is on', async ({page, d
   await page.keyboard.press('Space');
   await expect(page.getByText('Paid. Thank you!')).toBeVisible();
 });
+
+test('the focus stays at a rating that could not be sent, and goes to the thanks for one that was', async ({
+  page,
+  dev,
+}) => {
+  await dev('say', {kind: 'recommendation without a comment'});
+  const three = page.getByRole('button', {name: 'Rating, 3'});
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await three.press('Enter');
+  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await expect(three).toBeFocused();
+  await page.getByRole('button', {name: 'Rating, 4'}).press('Enter');
+  await expect(page.locator(':focus')).toHaveText(/Thank you for telling us/);
+});
+
+test('the focus goes from a field to the message that its form has expired', async ({page, dev}) => {
+  await dev('say', {kind: 'secure form'});
+  await page.getByLabel(/^Card number/).focus();
+  await dev('change', {attachment: {expiryTimestamp: Date.now() + 1000}});
+  await expect(page.getByText('Form has expired')).toBeFocused();
+});

@@ -1,4 +1,4 @@
-import {memo, useMemo} from 'react';
+import {memo, useEffect, useMemo, useRef} from 'react';
 import {useSelector} from 'react-redux';
 import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
@@ -6,6 +6,7 @@ import {isNewConversationId} from '../../state/messages/reservedIds';
 import {getUsersState, type RootState} from '../../state/rootState';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {getTemplateAttachmentInitialValues} from '../../sync/sending/newConversationMessages';
+import {UserIsInside} from '../../ui-foundation/kit/accessibilityFocus';
 import {useAttachMediaPostback} from '../actions/useAttachMediaPostback';
 import {useTemplateAction} from '../actions/useTemplateAction';
 import {TemplateAttachment} from './TemplateAttachment';
@@ -26,11 +27,20 @@ export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAt
     [attachment, chatUser],
   );
   const {isInFlight, raise} = useTemplateAction(template);
+  const isUserInside = useRef(false);
+  useEffect(() => {
+    // A phone does not tell of a button that has the focus.
+    if (isInFlight) isUserInside.current = true;
+  }, [isInFlight]);
   const onAction = useAttachMediaPostback({attachment, onAction: raise});
 
   const isFrozen =
     isNewConversationId(conversationId) ||
     (isConversationClosed && !getAttachmentKind(attachment.type)?.outlivesConversation);
   const disabled = isInFlight || Boolean(attachment.cancelled) || isFrozen;
-  return <TemplateAttachment {...template} values={values} onAction={onAction} disabled={disabled} />;
+  return (
+    <UserIsInside value={isUserInside}>
+      <TemplateAttachment {...template} values={values} onAction={onAction} disabled={disabled} />
+    </UserIsInside>
+  );
 });

@@ -6,6 +6,7 @@ import {
   type TemplateProps,
 } from '../../shell/attachments/attachmentViews';
 import {animationCompat} from '../../ui-foundation/animation/animationCompat';
+import {useFollowFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {MessageBubbleWrapper} from '../../ui-foundation/kit/MessageBubbleWrapper';
 import {isAttachmentSubmitted} from './isAttachmentSubmitted';
 import {useTemplateFrame} from './useTemplateFrame';
@@ -28,13 +29,14 @@ export const TemplateAttachment = memo(function TemplateAttachment(
 ) {
   const {attachment, position} = props;
   const {frameStyle, ...submission} = useTemplateFrame(attachment);
+  const focusHandlers = useFollowFocus();
   const view = getAttachmentView(attachment.type);
   if (!view) return null;
 
   const View = (isAttachmentSubmitted(attachment) && view.submitted) || view.component;
   return (
     <MessageBubbleWrapper position={position}>
-      <animatedViews.View style={frameStyle}>
+      <animatedViews.View {...focusHandlers} style={frameStyle}>
         <View {...withFields(props, attachment)} {...submission} />
       </animatedViews.View>
     </MessageBubbleWrapper>

@@ -4,6 +4,7 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useInheritingRef} from '../../ui-foundation/kit/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 import {Face} from './EmojiRating';
@@ -34,6 +35,9 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   title: {...textTypes.body_S_light, flexShrink: 1, color: colors.textPrimary, textAlign: 'left'},
 }));
 
+/** A screen reader reads the rating, the comment and the thanks in one go. */
+const AS_ONE = {accessible: true} as const;
+
 const ONE_TO_FIVE = [1, 2, 3, 4, 5];
 
 /** The rating as it was given; nothing without one. */
@@ -55,7 +59,6 @@ function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
   return (
     <Accessibility.View
       accessibilityConfig={{
-        accessible: true,
         accessibilityRole: 'image',
         accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_ratingSubmitted, {rating}),
       }}
@@ -69,6 +72,7 @@ function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
 export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
   const {feedbackComment, postSubmitTitle} = props;
   const isDark = useThemeMode() === 'DARK';
+  const summary = useInheritingRef<View>();
   const title = Boolean(postSubmitTitle) && (
     <Accessibility.Text id={testConstants.feedbackComment} style={styles.title}>
       {postSubmitTitle}
@@ -77,13 +81,13 @@ export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
 
   if (!feedbackComment && !hasStars(props))
     return (
-      <View style={styles.row}>
+      <Accessibility.View ref={summary} accessibilityConfig={AS_ONE} style={styles.row}>
         <Rating {...props} />
         {title}
-      </View>
+      </Accessibility.View>
     );
   return (
-    <View style={styles.column}>
+    <Accessibility.View ref={summary} accessibilityConfig={AS_ONE} style={styles.column}>
       <View style={feedbackComment ? styles.box : styles.starBox}>
         <Rating {...props} />
         {Boolean(feedbackComment) && (
@@ -93,6 +97,6 @@ export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
         )}
       </View>
       {title}
-    </View>
+    </Accessibility.View>
   );
 }

@@ -1,5 +1,6 @@
 import {useRef} from 'react';
 import {View} from 'react-native';
+import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -86,7 +87,8 @@ export function NPSRating({satisfactionValue, disabled, onPress}: RatingProps) {
             disabled={disabled || isSelected}
             onPress={onPress}
             accessibilityConfig={{
-              accessibilityRole: isSelected ? 'none' : 'button',
+              // In a browser another role makes another element, and the focus would be lost with the first.
+              accessibilityRole: isSelected && !platform.isWeb ? 'none' : 'button',
               accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_rating, {rating: value}),
               accessibilityState: {disabled: Boolean(disabled), selected: isSelected},
             }}

@@ -1,4 +1,5 @@
-import {useCallback, useEffect, useMemo} from 'react';
+import {useCallback, useEffect, useEffectEvent, useMemo, useRef} from 'react';
+import type {Text} from 'react-native';
 import type {MessageId} from '../../core/records';
 import {Form, type FormButton} from '../../forms/Form';
 import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
@@ -8,6 +9,7 @@ import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews'
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useInheritFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {LockBadge} from './LockBadge';
 import {createMaskedSummary, createSecureSummary} from './summaries';
@@ -54,12 +56,16 @@ export function SecureForm({
   const {formatMessage} = useIntl();
   const isExpired = useHasPassed(expiryTimestamp);
   const wasExpired = usePrevious(isExpired);
-  useEffect(() => {
-    // The fields are gone, and with them the place where the user was.
-    if (wasExpired === false && isExpired) {
+  const expiredText = useRef<Text>(null);
+  const inheritFocus = useInheritFocus();
+  const tellThatItExpired = useEffectEvent(() => {
+    // With the focus on it, the message is read anyway.
+    if (!inheritFocus(expiredText))
       screenReader.announce(formatMessage(VALIDATION_ERRORS.SECURE_FORM_EXPIRY));
-    }
-  }, [wasExpired, isExpired, formatMessage]);
+  });
+  useEffect(() => {
+    if (wasExpired === false && isExpired) tellThatItExpired();
+  }, [wasExpired, isExpired]);
   const buttons = useMemo(() => [{id: button?.id, title: button?.title}], [button?.id, button?.title]);
 
   const submit = useCallback(
@@ -99,6 +105,7 @@ export function SecureForm({
       values={values}
       disabled={disabled || isExpired}
       error={isExpired ? formatMessage(VALIDATION_ERRORS.SECURE_FORM_EXPIRY) : undefined}
+      errorRef={expiredText}
       actionError={hasFailed ? VALIDATION_ERRORS.ACTION_FAILED_MESSAGE : undefined}
       onAction={submit}
     />

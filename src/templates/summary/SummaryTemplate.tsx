@@ -1,11 +1,12 @@
 import {memo, useRef, useState} from 'react';
-import type {Animated, LayoutChangeEvent} from 'react-native';
+import type {Animated, LayoutChangeEvent, Text} from 'react-native';
 import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {useInheritingRef} from '../../ui-foundation/kit/accessibilityFocus';
 import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getChatMessageSecondaryColor} from '../../ui-foundation/theme/tokens';
@@ -68,6 +69,7 @@ export const SummaryTemplate = memo(function SummaryTemplate({
   const width = useMediaAttachmentWidth();
   const [isAnimated] = useState(shouldAnimate);
   const hasStarted = useRef(false);
+  const titleRef = useInheritingRef<Text>();
 
   const follow = ({nativeEvent}: LayoutChangeEvent) => {
     if (!isAnimated) return setInitialWidth?.(width);
@@ -100,6 +102,7 @@ export const SummaryTemplate = memo(function SummaryTemplate({
         </Accessibility.View>
       )}
       <animatedViews.Text
+        ref={titleRef}
         testID={testConstants.formSummary}
         allowFontScaling={false}
         onLayout={follow}

@@ -7,6 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import {useFocusWhileDisabled} from '../../../platform/disabledFocus';
 import {settingsToProps} from '../../a11y/settings';
 import {TouchAreaView, touchAreaFor} from './touchArea';
 import type {AccessibleProps, PressRecord} from './types';
@@ -46,6 +47,7 @@ export function AccessiblePressable<Data = unknown>({
   hitSlop,
   ...props
 }: AccessiblePressableProps<Data>) {
+  const focusHandlers = useFocusWhileDisabled(Boolean(disabled));
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
   const area = hitSlop ?? touchAreaFor(typeof style === 'function' ? style({pressed: false}) : style);
 
@@ -65,6 +67,7 @@ export function AccessiblePressable<Data = unknown>({
       onPress={onPress ? press : undefined}
       onLongPress={onLongPress ? event => onLongPress(record(event)) : undefined}
       style={style}
+      {...focusHandlers}
       {...settingsToProps([BUTTON, accessibilityConfig], true)}
       {...props}
     >
