@@ -39,7 +39,7 @@ export function transformMessage(message: ChatMessage = {}, participants?: Parti
 export const getNewestMessage = (messages: readonly ChatMessage[]): ChatMessage | undefined =>
   messages.findLast(message => !isIncomingMessage(message));
 
-function isShown(message: ChatMessage, eventMessagesConfig: EventMessagesConfig | undefined): boolean {
+export function isShown(message: ChatMessage, eventMessagesConfig: EventMessagesConfig | undefined): boolean {
   const {messagePayload: payload} = message;
   if (!payload) return true;
   if (payload.events && !payload.events.some(({type}) => ownValue(eventMessagesConfig, type))) return false;

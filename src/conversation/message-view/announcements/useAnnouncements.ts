@@ -12,7 +12,7 @@ import {useAccessibilityContext} from '../../../ui-foundation/kit/AccessibilityC
 import {DRAGGABLE_VIEW_STATE} from '../../../ui-foundation/kit/draggableView';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
 import {useEventMessagesConfig} from '../events/useEventMessagesConfig';
-import {getNewestMessage} from '../listEntries';
+import {getNewestMessage, isShown} from '../listEntries';
 import {AnnouncementQueue} from './AnnouncementQueue';
 import {useMessageAccessibilityLabel} from './useMessageAccessibilityLabel';
 
@@ -26,8 +26,8 @@ export interface ListSnapshot {
 const STILL_TYPING = 30_000;
 
 /** Below it may stand somebody who is typing, or what the user could not send. */
-const getNewestConfirmed = ({items}: ListSnapshot): ChatMessage | undefined =>
-  items.findLast(message => !isIncomingMessage(message) && !isOutgoingMessage(message));
+const getConfirmed = ({items}: ListSnapshot): ChatMessage[] =>
+  items.filter(message => !isIncomingMessage(message) && !isOutgoingMessage(message));
 
 /** Tells a screen reader what comes in while it stands somewhere else. */
 export function useAnnouncements({
@@ -60,6 +60,7 @@ export function useAnnouncements({
     const {quickReplies, attachment} = message.messagePayload ?? {};
     const hasReplies = Boolean(quickReplies?.quickReplies);
     const canInteract = attachment !== undefined && isAttachmentSpoken(attachment);
+    if (!canInteract && !isShown(message, eventMessagesConfig)) return undefined;
     return [
       label,
       hasReplies && `. ${formatMessage(A11Y_MESSAGES.a11y_quickRepliesShown)}`,
@@ -73,6 +74,16 @@ export function useAnnouncements({
   const [announcements] = useState(() => {
     const queue = new AnnouncementQueue<Message>(message => latest.current.toText(message));
     const isOwn = ({sender}: ChatMessage) => isUser(latest.current.getUserType(sender));
+    /** A template that changes when it is answered, and a greeting that gets its id, have been read. */
+    const findNews = (now: ListSnapshot, before: ListSnapshot): ChatMessage | undefined => {
+      const [confirmed, known] = [getConfirmed(now), getConfirmed(before)];
+      const [newest, newestKnown] = [confirmed.at(-1), known.at(-1)];
+      if (!newest || newest === newestKnown || isOwn(newest)) return undefined;
+      const {toText} = latest.current;
+      const isKnown =
+        newestKnown && confirmed.length === known.length && toText(newest) === toText(newestKnown);
+      return isKnown ? undefined : newest;
+    };
     let typing: ReturnType<typeof setInterval> | undefined;
     let isWelcomed = false;
 
@@ -113,8 +124,8 @@ export function useAnnouncements({
 
         const isAdded = now.items.length >= before.items.length;
         if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded) return;
-        const newest = getNewestConfirmed(now);
-        if (newest && newest !== getNewestConfirmed(before) && !isOwn(newest)) queue.announce(newest);
+        const news = findNews(now, before);
+        if (news) queue.announce(news);
         if (!isTyping || isIncomingMessage(lastBefore)) return;
         queue.announce(last);
         clearInterval(typing);
