@@ -1,5 +1,6 @@
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
+import {getTimeZone} from '../platform/timeZone';
 import {Storage} from './storage/storage';
 import type {ChatSettings} from './types';
 import {generateUuidV4} from './utils/uuid';
@@ -67,8 +68,7 @@ export async function ensureDeviceId(): Promise<string> {
 export const getAppVersion = (): string | number => hostModules.QLRAppInfo?.appVersion ?? 1;
 export const isEmulator = DeviceInfo.isEmulator;
 export const getUserAgent = DeviceInfo.getUserAgent;
-export const getUserTimezone = () =>
-  DeviceInfo.getTimeZone() ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
+export const getUserTimezone = () => DeviceInfo.getTimeZone() ?? getTimeZone();
 
 /** The name of the operating system in capitals. */
 export const getBrowser = (): string => platform.os.toUpperCase();

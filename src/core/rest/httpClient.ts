@@ -93,6 +93,8 @@ interface Request {
 const DEFAULT_TIMEOUT = 60000;
 
 axios.defaults.adapter = requestAdapters;
+// The chat server has no such cookie, and a page's cookies are slow to read.
+axios.defaults.xsrfCookieName = undefined;
 
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:

@@ -1,0 +1,1 @@
+export const getTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone;
