@@ -1,3 +1,4 @@
+import {whenIdle} from '../../platform/idle';
 import {ensureDeviceId, getDeviceId, getOwnDeviceId} from '../device';
 import {get32bitHashCode} from '../utils/hash';
 import {decrypt, encrypt} from './crypto';
@@ -14,9 +15,21 @@ export const getTokenGeneration = (appId: string): number => generations.get(app
 
 const endGeneration = (appId: string) => generations.set(appId, getTokenGeneration(appId) + 1);
 
+interface TokenInUse {
+  token: string;
+  /** On another device it does not hold. */
+  deviceId: string;
+}
+
+/** Every request carries the token, and ciphers are slow. */
+const tokensInUse = new Map<string, TokenInUse>();
+
 async function store(appId: string, token: string): Promise<void> {
-  const deviceId = getDeviceId() ?? (await ensureDeviceId());
-  await Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId, deviceId)));
+  const inUse = {token, deviceId: getDeviceId() ?? (await ensureDeviceId())};
+  tokensInUse.set(appId, inUse);
+  await whenIdle();
+  const isStillInUse = tokensInUse.get(appId) === inUse;
+  if (isStillInUse) await Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId, inUse.deviceId)));
 }
 
 /** Keeps the token that a handshake gave. It can be read at once, though the write takes a while. */
@@ -36,12 +49,17 @@ export async function refreshChatSessionToken(
 
 /** Null when there is none, or when it was stored on another device. */
 export async function getChatSessionToken(appId: string): Promise<string | null> {
+  const generation = getTokenGeneration(appId);
   const [stored, deviceId] = await Promise.all([findStoredToken(appId), ensureDeviceId()]);
+  const inUse = tokensInUse.get(appId);
+  if (inUse?.deviceId === deviceId) return inUse.token;
   if (!stored) return null;
   const read = (id: string | null | undefined) => decrypt(stored, passphraseOf(appId, id));
   // Before the host named the device, it had an id of our own; before that, none.
   const token = read(deviceId) ?? read(await getOwnDeviceId()) ?? read(undefined);
-  return typeof token === 'string' ? token : null;
+  if (typeof token !== 'string') return null;
+  if (generation === getTokenGeneration(appId)) tokensInUse.set(appId, {token, deviceId});
+  return token;
 }
 
 const findStoredToken = async (appId: string): Promise<string | null> =>
@@ -60,6 +78,7 @@ async function adoptLegacyToken(appId: string): Promise<string | null> {
 
 export async function removeChatSessionToken(appId: string): Promise<void> {
   endGeneration(appId);
+  tokensInUse.delete(appId);
   // A token of an earlier version that nobody has read yet would sign the user in again.
   await Promise.all([Storage.remove(keyOf(appId)), Storage.remove(LEGACY_KEY)]);
 }

@@ -17,7 +17,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function start(delayInitializePoller: boolean, poll: () => unknown) {
+async function start(delayInitializePoller: boolean, poll: () => unknown) {
   const closeInbox = vi.fn();
   vi.mocked(subscribeToRTDClient).mockReset().mockReturnValue(closeInbox);
   const workers = startWorkers(
@@ -26,6 +26,7 @@ function start(delayInitializePoller: boolean, poll: () => unknown) {
     {otherConfigs: {settings: {delayInitializePoller}}},
   );
   workers.dispatch('@chat/CONNECTION_INIT', undefined);
+  await vi.advanceTimersByTimeAsync(0);
   const inbox = () => vi.mocked(subscribeToRTDClient).mock.lastCall?.[0] ?? (() => {});
   const received = () =>
     workers.actions
@@ -35,7 +36,9 @@ function start(delayInitializePoller: boolean, poll: () => unknown) {
 }
 
 test('what the inbox or a poll has brought is left out of the other', async () => {
-  const {inbox, received, state} = start(false, () => ({results: [event('a'), event('b'), event('c')]}));
+  const {inbox, received, state} = await start(false, () => ({
+    results: [event('a'), event('b'), event('c')],
+  }));
   inbox()(event('a'));
   inbox()(event('a'));
   await vi.advanceTimersByTimeAsync(15000);
@@ -52,7 +55,7 @@ test.each([
   ],
   ['a server that answers with an error', requestFailure(POLL, 500), 'CONNECTED'],
 ])('%s', async (_, error, status) => {
-  const {state} = start(false, () => {
+  const {state} = await start(false, () => {
     throw error;
   });
   await vi.advanceTimersByTimeAsync(15000);
@@ -60,7 +63,7 @@ test.each([
 });
 
 test('a new start ends what the one before has opened', async () => {
-  const {dispatch, closeInbox, requests} = start(false, () => ({}));
+  const {dispatch, closeInbox, requests} = await start(false, () => ({}));
   dispatch('@chat/CONNECTION_INIT', undefined);
   expect(closeInbox).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(15000);
@@ -68,7 +71,7 @@ test('a new start ends what the one before has opened', async () => {
 });
 
 test('a delayed poller starts when the inbox fails open conversations, and once only', async () => {
-  const {dispatch, inbox, requests} = start(true, () => ({}));
+  const {dispatch, inbox, requests} = await start(true, () => ({}));
   const fail = () => inbox()(undefined, {shouldInitPoller: true});
   fail();
   await vi.advanceTimersByTimeAsync(60000);

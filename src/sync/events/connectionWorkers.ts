@@ -2,6 +2,7 @@ import {buffers, type EventChannel, eventChannel, type Task} from 'redux-saga';
 import {all, call, cancel, delay, fork, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {StoreAction} from '../../core/records';
+import {whenIdle} from '../../platform/idle';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
@@ -45,6 +46,8 @@ function createReaders(seen: SeenEvents) {
 
 /** Runs a source for as long as this worker lives. */
 function* listen(start: Source, handle: (items: Item[]) => Generator) {
+  // The first screen comes before what may change it.
+  yield call(whenIdle);
   const channel: EventChannel<Item[]> = eventChannel(
     start as (emit: HandOver) => () => void,
     buffers.expanding(),
