@@ -55,6 +55,16 @@ function useTopOffset(): number {
   return isMessengerRenderedAsFullView ? getInset(INSET_KEYS.TOP, isLandscape) : 0;
 }
 
+/** By itself, since the messenger is measured while the outline is there. */
+function Page({children}: {children: ReactNode}) {
+  const paddingTop = useTopOffset();
+  return (
+    <SafeAreaView edges={EDGES} style={[styles.page, {paddingTop}]}>
+      {children}
+    </SafeAreaView>
+  );
+}
+
 /** Stands where the home screen will appear. */
 export const HomeLoadingView = memo(function HomeLoadingView({
   renderCloseButton,
@@ -62,9 +72,8 @@ export const HomeLoadingView = memo(function HomeLoadingView({
   renderCloseButton?: () => ReactNode;
 }) {
   const {isLandscape} = useOrientation();
-  const paddingTop = useTopOffset();
   return (
-    <SafeAreaView edges={EDGES} style={[styles.page, {paddingTop}]}>
+    <Page>
       <View style={styles.container}>
         <View style={[styles.header, isLandscape && styles.landscapeHeader]}>
           <View style={styles.logoRow}>
@@ -87,6 +96,6 @@ export const HomeLoadingView = memo(function HomeLoadingView({
           </View>
         </View>
       </View>
-    </SafeAreaView>
+    </Page>
   );
 });

@@ -245,7 +245,7 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return {...state, invalidIds: [...state.invalidIds, payload.conversationId]};
 
     case TYPES.COLLECTION_LOAD:
-      return {...state, loading: true};
+      return state.loading ? state : {...state, loading: true};
     case TYPES.COLLECTION_LOAD_FAILED: {
       const isListThere = state.loaded && state.failedLoads === 0;
       const failedLoads = isListThere ? 0 : state.failedLoads + 1;

@@ -5,9 +5,7 @@ import {
   type ReactNode,
   useCallback,
   useContext,
-  useLayoutEffect,
   useMemo,
-  useState,
 } from 'react';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {formatDate} from '../../locales/dates';
@@ -62,18 +60,15 @@ export function useFormattedDynamicMessage(): GetFormattedDynamicMessage {
 export function IntlProvider({children}: {children?: ReactNode}) {
   const {locale, externalMessages} = useActiveLocale();
   const defaultLocale = ApplicationConfig.getDefaultLocale(useApplicationConfig()) || getDefaultLocale();
-  const [isReady, setReady] = useState(false);
-  useLayoutEffect(() => setReady(true), []);
 
   const value = useMemo(() => {
     const language = getLanguageFromLocale(locale);
     const base = {locale, language, defaultLocale, direction: getDirection(language)};
-    if (!isReady) return {...base, messages: {}};
     const strings = getLocalisedStrings(base);
     return {...base, locale: strings.locale, messages: {...strings.messages, ...externalMessages}};
-  }, [locale, defaultLocale, externalMessages, isReady]);
+  }, [locale, defaultLocale, externalMessages]);
 
-  useLayoutDirection({locale, direction: value.direction, messages: isReady ? value.messages : undefined});
+  useLayoutDirection({locale, direction: value.direction, messages: value.messages});
 
   return <IntlContext value={value}>{children}</IntlContext>;
 }

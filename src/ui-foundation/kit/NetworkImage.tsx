@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import {EMPTY_OBJECT} from '../../core/utils/objects';
+import {EMPTY_OBJECT, isSameContent} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {useLatest} from '../contexts/hooks';
 import type {ImageCacheOptions} from './imageCache/cachePath';
@@ -99,7 +99,10 @@ function useCachedSource({
     const finish = (result: Partial<Resolved>) => {
       if (thisRun !== run.current) return;
       mayRetry.current = mayRetryAfterwards;
-      setResolved(known => ({...known, ...result}));
+      setResolved(known => {
+        const next = {...known, ...result};
+        return isSameContent(known, next) ? known : next;
+      });
     };
     const url = uriOf(wanted);
     if (!cacheProvider || !url || !isCacheable(wanted)) return finish({isCacheable: false});
