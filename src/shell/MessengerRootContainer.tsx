@@ -20,7 +20,6 @@ import {NetworkProvider} from './contexts/network';
 import {EarlyIntlProvider} from './EarlyIntlProvider';
 import {MessengerErrorView} from './errors/MessengerErrorView';
 import {MessengerApp} from './MessengerApp';
-import {messengerStatusBarStyles} from './screens/messengerStatusBarStyles';
 
 export interface MessengerRootContainerProps {
   /** What this opening of the messenger is for. */
@@ -53,7 +52,7 @@ function LayoutProvider({children}: {children: ReactNode}) {
       <SafeAreaProvider
         ref={rootRef}
         {...direction}
-        style={[messengerStatusBarStyles.messengerContainer, direction.style]}
+        style={direction.style}
         onLayout={({nativeEvent}) => merge(nativeEvent.layout)}
         onInsetsChange={onInsetsChange}
       >

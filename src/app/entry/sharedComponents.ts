@@ -1,3 +1,4 @@
+import {lazily} from '../../core/utils/objects';
 import {StackNavigator} from '../../shell/navigation/StackNavigator';
 import {GenericComponentsRegistry} from '../../shell/navigation/sceneRegistry';
 import {BottomSheet} from '../../shell/sheets/BottomSheet';
@@ -19,27 +20,9 @@ import {StackedProfileImages} from '../../ui-foundation/kit/StackedProfileImages
 import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
 import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
 
-type Entries<Table> = {readonly [Name in keyof Table]: Table[Name] extends () => infer View ? View : never};
-
-/** Each entry is looked up at its first reading, so that a view may itself read another entry. */
-function lazily<Table extends Record<string, () => unknown>>(table: Table): Entries<Table> {
-  const entries = {} as Entries<Table>;
-  for (const [name, load] of Object.entries(table)) {
-    let view: unknown;
-    Object.defineProperty(entries, name, {
-      enumerable: true,
-      get() {
-        view ??= load();
-        return view;
-      },
-    });
-  }
-  return entries;
-}
-
 const media = (name: string) => () => wrapperComponent(GenericComponentsRegistry, name);
 
-/** The views that screens of every kind share, by name. */
+/** The views that screens of every kind share, by name. Each is looked up when it is read, and may read another. */
 export const SharedComponents = lazily({
   ProfileImage: () => ProfileImage,
   DocumentMedia: media('DocumentMedia'),

@@ -101,6 +101,32 @@ export function mergeDeep<Base extends object>(base: Base, ...layers: (object | 
   return merged as Base;
 }
 
+/** A record whose entries are each made when they are first read. */
+export function lazily<Table extends Record<string, () => unknown>>(
+  table: Table,
+): {readonly [Name in keyof Table]: ReturnType<Table[Name]>} {
+  const entries = {};
+  for (const [name, make] of Object.entries(table)) {
+    let entry: unknown;
+    Object.defineProperty(entries, name, {
+      enumerable: true,
+      get() {
+        entry ??= make();
+        return entry;
+      },
+    });
+  }
+  return entries as {[Name in keyof Table]: ReturnType<Table[Name]>};
+}
+
+/** As `mergeDeep`, with each field merged when it is first read. */
+export function mergeLazily(...layers: AnyRecord[]): AnyRecord {
+  const names = [...new Set(layers.flatMap(Object.keys))].filter(name => !UNSAFE_KEYS.has(name));
+  const merge = (name: string) =>
+    mergeDeep<AnyRecord>({}, ...layers.map(layer => ({[name]: layer[name]})))[name];
+  return lazily(Object.fromEntries(names.map(name => [name, () => merge(name)])));
+}
+
 /** Whether two values made of records, lists and plain values hold the same, at every depth. */
 export function isSameContent(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;

@@ -26,6 +26,5 @@ export const messengerStatusBarStyles = StyleSheet.generateVariables(variables =
     lightStatusBarStyle,
     /** The one that can be read on the home screen's header. */
     statusBarStyle: isColorDark(getTopColor(variables)) ? lightStatusBarStyle : darkStatusBarStyle,
-    messengerContainer: {flex: 1},
   };
 });

@@ -1,5 +1,5 @@
 import {StyleSheet as NativeStyleSheet, type TextStyle} from 'react-native';
-import {mergeDeep} from '../../core/utils/objects';
+import {mergeDeep, mergeLazily} from '../../core/utils/objects';
 import {withFontFace} from '../../platform/fontFace';
 import {layoutDirection} from '../../platform/layoutDirection';
 import {platform} from '../../platform/platform';
@@ -16,7 +16,7 @@ interface Descriptors {
   colorDescriptors?: (variables: StyleVariables) => Record<string, string | undefined>;
 }
 
-type StyleLayer = (variables: StyleVariables) => object;
+type StyleLayer = (variables: StyleVariables) => Record<string, unknown>;
 type ModuleBuilder = (variables: StyleVariables) => Record<string, unknown>;
 
 const moduleBuilders = new Map<string, ModuleBuilder>();
@@ -65,7 +65,7 @@ function buildGlobalVariables(
     Object.assign(next.textTypes, fontDescriptors?.(next));
     Object.assign(next.colors, colorDescriptors?.(next), ownColors);
   }
-  next.styles = mergeDeep(next.styles, ...layers.map(layer => layer(next)));
+  next.styles = mergeLazily(...layers.map(layer => layer(next))) as StyleVariables['styles'];
   variables = next;
   build += 1;
 }

@@ -1,7 +1,7 @@
 import {isDarkTheme, THEMES} from '../../core/appearance';
 import type {BrandTheme} from '../../core/customisation/schema';
 import {SKINS} from '../../core/skins';
-import {mergeDeep} from '../../core/utils/objects';
+import {hasNoItems, mergeLazily} from '../../core/utils/objects';
 import {fontDescriptors} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
 import type {StyleVariables} from '../kit/styleTypes';
@@ -96,13 +96,16 @@ export function buildGlobalStyles(
   const skinStyles = once(buildSkinStyles(skin));
 
   const brandStyles = (variables: StyleVariables): StyleTree => {
+    if (hasNoItems(theme.styles)) return {};
     const skinDefaults = skinStyles(variables);
     const ownStyles = sanitizeStyles(theme.styles, [
       getTokensSanitizer(tokens),
       getFontWeightSanitizer(baseTheme.fonts.fontNames),
       getTypesSanitizer(skinDefaults),
     ]);
-    return adaptStyles(keepReadableStyles(ownStyles ?? {}, mergeDeep(commonStyles(variables), skinDefaults)));
+    return adaptStyles(
+      keepReadableStyles(ownStyles ?? {}, mergeLazily(commonStyles(variables), skinDefaults)),
+    );
   };
 
   StyleSheet.createModule('nativeUI', nativeUI);

@@ -1,9 +1,9 @@
 import {withOpacity} from '../colors';
-import {byMode, margins, paddings, type SkinContext, size} from './skinContext';
+import {margins, paddings, type SkinContext, size} from './skinContext';
 
 /** What stands around the messages. */
 export function buildChatConversationStyles(context: SkinContext) {
-  const {colors, onPrimary, bySkin, scaledText} = context;
+  const {colors, onPrimary, bySkin, byMode, scaledText} = context;
   return {
     disclaimerCard: {
       color: colors.textPrimary,
@@ -39,7 +39,7 @@ export function buildChatConversationStyles(context: SkinContext) {
   };
 }
 
-function buildComposerStyles({colors, scaledText}: SkinContext) {
+function buildComposerStyles({colors, byMode, scaledText}: SkinContext) {
   return {
     ...scaledText('body_S_light'),
     color: colors.textPrimary,

@@ -1,9 +1,9 @@
 import {AVATAR_ALIGN, SENDER_NAME_ALIGN, TIME_STAMP_ALIGN} from '../styleValues';
-import {byMode, margins, paddings, type SkinContext, size} from './skinContext';
+import {margins, paddings, type SkinContext, size} from './skinContext';
 
 /** The bubble of a message. */
 export function buildChatMessageStyles(context: SkinContext) {
-  const {colors, bySkin, scaledText} = context;
+  const {colors, bySkin, byMode, scaledText} = context;
   return {
     ...scaledText('body_S_light'),
     ...paddings(12),

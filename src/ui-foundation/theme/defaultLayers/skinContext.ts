@@ -14,6 +14,8 @@ export interface SkinContext {
   primaryHover: string;
   isPrimaryDark: boolean;
   bySkin<Value>(classic: Value, modern: Value): Value;
+  /** For the theme mode in which the styles were built. */
+  byMode<Value>(light: Value, dark: Value): Value;
   /** A text type at its usual size, with the family by which it grows when a view reads it. */
   scaledText(name: keyof StyleVariables['textTypes']): object;
 }
@@ -21,14 +23,22 @@ export interface SkinContext {
 export function buildSkinContext(variables: StyleVariables, skin: string | undefined): SkinContext {
   const {colors, textTypes, fonts} = variables;
   const unscaled = unscaledTextTypes(fonts);
+  const isDark = byMode(false, true);
   return {
     colors,
     fontNames: fonts.fontNames,
     textTypes,
-    onPrimary: getLegibleTextColor(colors.primary, colors.textWhite, colors.textCharcoal),
-    primaryHover: getHoverColor(colors.buttonBackgroundPrimary),
-    isPrimaryDark: isColorDark(colors.primary),
+    get onPrimary() {
+      return getLegibleTextColor(colors.primary, colors.textWhite, colors.textCharcoal);
+    },
+    get primaryHover() {
+      return getHoverColor(colors.buttonBackgroundPrimary);
+    },
+    get isPrimaryDark() {
+      return isColorDark(colors.primary);
+    },
     bySkin: (classic, modern) => (isClassicSkin(skin) ? classic : modern),
+    byMode: (light, dark) => (isDark ? dark : light),
     scaledText: name => ({...unscaled[name], __textType__: name.split('_', 1)[0]}),
   };
 }

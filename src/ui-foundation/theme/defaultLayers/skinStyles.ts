@@ -1,3 +1,4 @@
+import {lazily} from '../../../core/utils/objects';
 import type {StyleVariables} from '../../kit/styleTypes';
 import {BUTTON_GROUP_ALIGN, FEEDBACK_DIRECTION} from '../styleValues';
 import {buildButtonStyles} from './buttonStyles';
@@ -10,32 +11,36 @@ import {buildSkinContext, paddings, type SkinContext, size} from './skinContext'
 
 /**
  * The styles whose leaves a brand can override, with the defaults of a skin. Their paths are the brand's vocabulary:
- * renaming one breaks the themes on the server.
+ * renaming one breaks the themes on the server. Most are made long after the start, so what they depend on has to be in
+ * the context.
  */
 export const buildSkinStyles = (skin?: string) => (variables: StyleVariables) => {
   const context = buildSkinContext(variables, skin);
   const {colors} = context;
-  return {
-    body: {backgroundColor: colors.backgroundPrimary},
-    button: buildButtonStyles(context),
-    card: buildCardStyles(context),
-    chatMessage: buildChatMessageStyles(context),
-    chatConversation: buildChatConversationStyles(context),
-    header: buildHeaderStyles(context),
-    confirmationBox: buildConfirmationBoxStyles(context),
-    input: buildInputStyles(context),
-    inputLabel: {
+  return lazily({
+    body: () => ({backgroundColor: colors.backgroundPrimary}),
+    button: () => buildButtonStyles(context),
+    card: () => buildCardStyles(context),
+    chatMessage: () => buildChatMessageStyles(context),
+    chatConversation: () => buildChatConversationStyles(context),
+    header: () => buildHeaderStyles(context),
+    confirmationBox: () => buildConfirmationBoxStyles(context),
+    input: () => buildInputStyles(context),
+    inputLabel: () => ({
       ...context.scaledText('caption_bold'),
       color: colors.textSecondary,
       errorColor: colors.textSecondary,
       activeColor: colors.textSecondary,
       labelAndInputGutterWidth: 4,
-    },
-    knowledgeBase: buildKnowledgeBaseStyles(context),
-    link: {color: '#0E61F6'},
-    statusBar: {failure: {backgroundColor: colors.grey}, success: {backgroundColor: colors.green}},
-    infoCard: {buttonGroup: {rowGap: 8, columnGap: 8}},
-  };
+    }),
+    knowledgeBase: () => buildKnowledgeBaseStyles(context),
+    link: () => ({color: '#0E61F6'}),
+    statusBar: () => ({
+      failure: {backgroundColor: colors.grey},
+      success: {backgroundColor: colors.green},
+    }),
+    infoCard: () => ({buttonGroup: {rowGap: 8, columnGap: 8}}),
+  });
 };
 
 function buildConfirmationBoxStyles({colors, scaledText}: SkinContext) {
