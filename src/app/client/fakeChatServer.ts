@@ -1,4 +1,5 @@
-import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {transport} from '../../core/rest/httpClient';
 
 interface Request {
   method: string;
@@ -84,8 +85,8 @@ export function startFakeChatServer() {
     return response;
   }
 
-  const {adapter} = axios.defaults;
-  axios.defaults.adapter = answer;
+  const {adapter} = transport.defaults;
+  transport.defaults.adapter = answer;
 
   return {
     requests,
@@ -96,7 +97,7 @@ export function startFakeChatServer() {
       rules = [];
     },
     stop: () => {
-      axios.defaults.adapter = adapter;
+      transport.defaults.adapter = adapter;
     },
   };
 }

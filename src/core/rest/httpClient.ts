@@ -92,9 +92,12 @@ interface Request {
 
 const DEFAULT_TIMEOUT = 60000;
 
-axios.defaults.adapter = requestAdapters;
-// The chat server has no such cookie, and a page's cookies are slow to read.
-axios.defaults.xsrfCookieName = undefined;
+/** The host app may use the same library, with defaults of its own. */
+export const transport = axios.create({
+  adapter: requestAdapters,
+  // The chat server has no such cookie, and a page's cookies are slow to read.
+  xsrfCookieName: undefined,
+});
 
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:
@@ -196,7 +199,7 @@ async function send(
   const {method, address, path, body, options, signal, staysWithServer} = request;
   const {headers, params, multipart, transformRequest, timeout = multipart ? 0 : DEFAULT_TIMEOUT} = options;
   try {
-    const response = await axios.request({
+    const response = await transport.request({
       method,
       url: address,
       data: multipart ? toFormData(body) : body,
