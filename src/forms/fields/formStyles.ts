@@ -34,6 +34,7 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     title: {
       ...styleVariablesGenerator.withDynamicFont('chatMessage.attachment.form.title'),
       color: form.title.color,
+      textAlign: 'left',
     },
     titleBox: {marginRight: 4, flexShrink: 1},
     titleBoxWithIcon: {paddingTop: 8},

@@ -45,6 +45,7 @@ const styles = StyleSheet.generate(({styles: theme}) => {
     field: {
       ...styleVariablesGenerator.withDynamicFont('input.default'),
       color: input.color,
+      textAlign: 'left',
       flex: 1,
       minWidth: 0,
       paddingVertical: 0,
