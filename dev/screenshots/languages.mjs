@@ -73,12 +73,16 @@ async function photographLanguage(locale) {
     await page.waitForTimeout(1_500);
   };
 
+  // Each skin has its own way from the home screen to the whole list.
+  const allConversations = () =>
+    page.getByText(say('seeAllYourConversations')).or(page.getByText(say('moreConversation', {count: 1})));
+
   await tell('reset');
   await show('home', async () => {
     await start({user: 'ida'});
-    await page.getByText(say('seeAllYourConversations')).waitFor();
+    await allConversations().waitFor();
   });
-  await show('conversations', () => page.getByText(say('seeAllYourConversations')).click());
+  await show('conversations', () => allConversations().click());
   await show('conversation', async () => {
     await start({landing: 'NEW_CONVERSATION'});
     await page.getByRole('textbox').last().fill('Hello');
