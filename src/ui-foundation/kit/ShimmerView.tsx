@@ -1,5 +1,5 @@
-import {Animated, type StyleProp, View, type ViewStyle} from 'react-native';
-import {useLoop} from './loop';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {BreathingView} from './BreathingView';
 import {StyleSheet} from './StyleSheet';
 
 interface ShimmerViewProps {
@@ -16,11 +16,9 @@ const styles = StyleSheet.generate(({colors}) => ({
 
 /** A shape that stands where content is about to appear, and breathes until then. */
 export function ShimmerView({containerStyle, placeholderStyle}: ShimmerViewProps) {
-  const progress = useLoop(1500);
-  const opacity = progress.interpolate({inputRange: [0, 0.5, 1], outputRange: [1, 0.45, 1]});
   return (
     <View style={[styles.container, containerStyle]}>
-      <Animated.View style={[styles.placeholder, placeholderStyle, {opacity}]} />
+      <BreathingView style={[styles.placeholder, placeholderStyle]} />
     </View>
   );
 }

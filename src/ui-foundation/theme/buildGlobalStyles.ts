@@ -93,7 +93,7 @@ export function buildGlobalStyles(
   const tokens = getThemedTokens(theme.tokens, themeMode);
   const baseTheme = buildBaseTheme({fonts});
   const commonStyles = once(buildCommonStyles({fontScalingEnabled}));
-  const skinStyles = once(buildSkinStyles(skin));
+  const skinStyles = once(buildSkinStyles({skin, fontScalingEnabled}));
 
   const brandStyles = (variables: StyleVariables): StyleTree => {
     if (hasNoItems(theme.styles)) return {};

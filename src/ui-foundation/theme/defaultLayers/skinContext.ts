@@ -20,9 +20,17 @@ export interface SkinContext {
   scaledText(name: keyof StyleVariables['textTypes']): object;
 }
 
-export function buildSkinContext(variables: StyleVariables, skin: string | undefined): SkinContext {
+export interface SkinOptions {
+  skin?: string;
+  fontScalingEnabled?: boolean;
+}
+
+export function buildSkinContext(
+  variables: StyleVariables,
+  {skin, fontScalingEnabled}: SkinOptions,
+): SkinContext {
   const {colors, textTypes, fonts} = variables;
-  const unscaled = unscaledTextTypes(fonts);
+  const unscaled = fontScalingEnabled ? unscaledTextTypes(fonts) : textTypes;
   const isDark = byMode(false, true);
   return {
     colors,

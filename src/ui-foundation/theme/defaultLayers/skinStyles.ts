@@ -7,15 +7,15 @@ import {buildChatConversationStyles} from './chatConversationStyles';
 import {buildChatMessageStyles} from './chatMessageStyles';
 import {buildHeaderStyles} from './headerStyles';
 import {buildInputStyles} from './inputStyles';
-import {buildSkinContext, paddings, type SkinContext, size} from './skinContext';
+import {buildSkinContext, paddings, type SkinContext, type SkinOptions, size} from './skinContext';
 
 /**
  * The styles whose leaves a brand can override, with the defaults of a skin. Their paths are the brand's vocabulary:
  * renaming one breaks the themes on the server. Most are made long after the start, so what they depend on has to be in
  * the context.
  */
-export const buildSkinStyles = (skin?: string) => (variables: StyleVariables) => {
-  const context = buildSkinContext(variables, skin);
+export const buildSkinStyles = (options: SkinOptions) => (variables: StyleVariables) => {
+  const context = buildSkinContext(variables, options);
   const {colors} = context;
   return lazily({
     body: () => ({backgroundColor: colors.backgroundPrimary}),

@@ -1,2 +1,0 @@
-/** What carries requests, the first that is there. React Native follows every redirect by itself. */
-export const requestAdapters = ['xhr', 'http', 'fetch'];
