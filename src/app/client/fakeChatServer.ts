@@ -1,5 +1,5 @@
-import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
-import {transport} from '../../core/rest/httpClient';
+import {httpTransport} from '../../platform/httpTransport';
+import {type HttpAnswer, type HttpRequest, TransportFailure} from '../../platform/httpTransportTypes';
 
 interface Request {
   method: string;
@@ -57,13 +57,9 @@ export function startFakeChatServer() {
     return {data: {results: []}};
   }
 
-  async function answer(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
-    const path = new URL(config.url ?? '').pathname;
-    const headers = Object.fromEntries(
-      Object.entries(config.headers.toJSON()).map(([name, value]) => [name.toLowerCase(), String(value)]),
-    );
-    const body = typeof config.data === 'string' ? JSON.parse(config.data) : {};
-    const request = {method: config.method ?? 'get', path, headers, body};
+  async function answer({method, address, headers, body}: HttpRequest): Promise<HttpAnswer> {
+    const path = new URL(address).pathname;
+    const request = {method, path, headers, body: typeof body === 'string' ? JSON.parse(body) : {}};
     requests.push(request);
 
     const rule = rules.find(({path: start, times = 1}) => path.startsWith(start) && times > 0);
@@ -71,22 +67,12 @@ export function startFakeChatServer() {
     const usual = usualAnswer(request);
     await rule?.until;
     const {status = 200, data, headers: answered = {}} = {...usual, ...rule};
-    const response = {status, data, headers: answered, config, statusText: ''} as AxiosResponse;
-    if (status === 0) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
-    if (status >= 400) {
-      throw new AxiosError(
-        `Request failed with status code ${status}`,
-        undefined,
-        config,
-        undefined,
-        response,
-      );
-    }
-    return response;
+    if (status === 0) throw new TransportFailure();
+    return {status, headers: answered, text: JSON.stringify(data) ?? ''};
   }
 
-  const {adapter} = transport.defaults;
-  transport.defaults.adapter = answer;
+  const {send} = httpTransport;
+  httpTransport.send = answer;
 
   return {
     requests,
@@ -97,7 +83,7 @@ export function startFakeChatServer() {
       rules = [];
     },
     stop: () => {
-      transport.defaults.adapter = adapter;
+      httpTransport.send = send;
     },
   };
 }

@@ -1,9 +1,11 @@
-import axios, {AxiosError} from 'axios';
-import {requestAdapters} from '../../platform/requestAdapters';
+import {httpTransport} from '../../platform/httpTransport';
+import {TransportFailure} from '../../platform/httpTransportTypes';
 import {LOG_GROUPS, Logger} from '../logger/logger';
-import {dropNulls} from '../utils/objects';
+import {safelyParseJSON} from '../utils/json';
+import {compactObject, dropNulls} from '../utils/objects';
 import {addressOf, isSameOrigin, pathOf} from './addresses';
 import {type AnswerShape, isAnswer} from './answerShape';
+import {contentOf, withQuery} from './content';
 import {isXHRError, RequestError} from './requestError';
 
 export type HeaderValues = Record<string, string | number | boolean>;
@@ -92,13 +94,6 @@ interface Request {
 
 const DEFAULT_TIMEOUT = 60000;
 
-/** The host app may use the same library, with defaults of its own. */
-export const transport = axios.create({
-  adapter: requestAdapters,
-  // The chat server has no such cookie, and a page's cookies are slow to read.
-  xsrfCookieName: undefined,
-});
-
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:
  * a request to any other address carries only what its caller gave.
@@ -126,18 +121,18 @@ export class RestClient implements PlainRestClient {
 
   private start<Body>(request: Request, isSession: boolean): PendingResponse<Body> {
     const abort = new AbortController();
-    const pending = this.run(request, isSession, abort.signal) as Promise<RestResponse<Body>>;
+    const pending = this.run(request, isSession, abort) as Promise<RestResponse<Body>>;
     return Object.assign(pending, {cancel: () => abort.abort()});
   }
 
-  private async run(request: Request, isSession: boolean, signal: AbortSignal): Promise<RestResponse> {
+  private async run(request: Request, isSession: boolean, abort: AbortController): Promise<RestResponse> {
     const {setup} = this;
     const {method, url, options} = request;
     if (!setup) throw new RequestError({message: 'No server has been chosen yet', method, path: pathOf(url)});
     const {baseURL, interceptors} = setup.options;
     const address = addressOf(url, options.baseURL ?? baseURL);
     const path = pathOf(address, baseURL);
-    if (!isSession || !isSameOrigin(address, baseURL)) return send({...request, address, path, signal});
+    if (!isSession || !isSameOrigin(address, baseURL)) return send({...request, address, path, abort});
 
     const addHeaders = setup.middlewares.reduceRight<(outgoing: OutgoingRequest) => OutgoingRequest>(
       (next, middleware) => outgoing => middleware(outgoing, next),
@@ -156,7 +151,7 @@ export class RestClient implements PlainRestClient {
         options: sent.options,
         address,
         path,
-        signal,
+        abort,
         staysWithServer: true,
       });
       if (!isAnswer(response.data, options.expects)) throw notFromServer({method, path}, response);
@@ -187,72 +182,45 @@ const guard =
     }
   };
 
-async function send(
-  request: Request & {
-    address: string;
-    path: string;
-    signal: AbortSignal;
-    /** Nothing of the session may go where the server points. */
-    staysWithServer?: boolean;
-  },
-): Promise<RestResponse> {
-  const {method, address, path, body, options, signal, staysWithServer} = request;
-  const {headers, params, multipart, transformRequest, timeout = multipart ? 0 : DEFAULT_TIMEOUT} = options;
+interface ReadyRequest extends Request {
+  address: string;
+  path: string;
+  abort: AbortController;
+  /** Nothing of the session may go where the server points. */
+  staysWithServer?: boolean;
+}
+
+async function send(request: ReadyRequest): Promise<RestResponse> {
+  const {method, address, path, body, options, abort, staysWithServer = false} = request;
+  const {timeout = options.multipart ? 0 : DEFAULT_TIMEOUT} = options;
+  let isLate = false;
+  const giveUp = () => {
+    isLate = true;
+    abort.abort();
+  };
+  const timer = timeout ? setTimeout(giveUp, timeout) : undefined;
   try {
-    const response = await transport.request({
+    const {status, headers, text} = await httpTransport.send({
       method,
-      url: address,
-      data: multipart ? toFormData(body) : body,
-      headers,
-      params,
-      timeout,
-      signal,
-      ...(staysWithServer && {fetchOptions: {redirect: 'error'}}),
-      ...(transformRequest && {transformRequest: [transformRequest]}),
+      address: withQuery(address, compactObject(options.params ?? {})),
+      ...contentOf({...options, body}),
+      signal: abort.signal,
+      staysWithServer,
     });
-    return {
-      data: dropNulls(response.data),
-      status: response.status,
-      headers: {...response.headers} as Record<string, string>,
-    };
+    const data = dropNulls(safelyParseJSON<unknown>(text, text));
+    if (status >= 200 && status < 300) return {data, status, headers};
+    const message = `Request failed with status code ${status}`;
+    throw new RequestError({message, method, path, response: {status, data}, responseText: text});
   } catch (error) {
-    throw toRequestError(error, method, path);
-  }
-}
-
-function toFormData(body: unknown): FormData {
-  const form = new FormData();
-  for (const [name, value] of Object.entries(body ?? {})) form.append(name, value);
-  return form;
-}
-
-/** The client's own errors carry everything that was sent; nothing of that may leave this file. */
-function toRequestError(error: unknown, method: string, path: string): RequestError {
-  if (axios.isCancel(error)) {
-    return new RequestError({message: 'Request cancelled by user', method, path, isCancelled: true});
-  }
-  if (!(error instanceof AxiosError)) {
-    return new RequestError({
-      message: error instanceof Error ? error.message : 'Request failed',
-      method,
-      path,
-    });
-  }
-  const {message, response, request} = error;
-  return new RequestError({
-    message,
-    method,
-    path,
-    response: response && {status: response.status, data: dropNulls(response.data)},
-    responseText: responseTextOf(request),
-  });
-}
-
-function responseTextOf(request: unknown): string | undefined {
-  try {
-    const {responseText} = request as {responseText?: unknown};
-    return typeof responseText === 'string' ? responseText : undefined;
-  } catch {
-    return undefined;
+    if (isXHRError(error)) throw error;
+    if (isLate) throw new RequestError({message: `timeout of ${timeout}ms exceeded`, method, path});
+    if (abort.signal.aborted) {
+      throw new RequestError({message: 'Request cancelled by user', method, path, isCancelled: true});
+    }
+    const message = error instanceof Error ? error.message : 'Request failed';
+    const responseText = error instanceof TransportFailure ? error.responseText : undefined;
+    throw new RequestError({message, method, path, responseText});
+  } finally {
+    clearTimeout(timer);
   }
 }

@@ -1,0 +1,32 @@
+import {type HttpTransport, TransportFailure} from './httpTransportTypes';
+
+const readHeaders = (lines: string | null): Record<string, string> =>
+  Object.fromEntries(
+    (lines ?? '')
+      .split(/\r?\n/)
+      .map(line => /^([^:]+):\s*(.*)$/.exec(line))
+      .flatMap(found => (found ? [[found[1].toLowerCase(), found[2]]] : [])),
+  );
+
+export const httpTransport: HttpTransport = {
+  send: ({method, address, headers, body, signal}) =>
+    new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      const abort = () => request.abort();
+      request.onload = () =>
+        resolve({
+          status: request.status,
+          headers: readHeaders(request.getAllResponseHeaders()),
+          text: request.responseText,
+        });
+      request.onerror = () => reject(new TransportFailure(request.responseText));
+      request.onabort = () => reject(new TransportFailure());
+      request.onloadend = () => signal.removeEventListener('abort', abort);
+
+      request.open(method, address);
+      for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      if (signal.aborted) return reject(new TransportFailure());
+      signal.addEventListener('abort', abort);
+      request.send(body);
+    }),
+};

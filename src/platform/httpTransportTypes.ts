@@ -1,0 +1,28 @@
+export interface HttpRequest {
+  method: string;
+  address: string;
+  headers: Record<string, string>;
+  body?: string | FormData;
+  signal: AbortSignal;
+  /** A server that points elsewhere counts as one that doesn't answer. React Native follows it all the same. */
+  staysWithServer: boolean;
+}
+
+export interface HttpAnswer {
+  status: number;
+  /** By lower-case name. */
+  headers: Record<string, string>;
+  text: string;
+}
+
+/** Carries requests. It fails only where no answer comes. */
+export interface HttpTransport {
+  send(request: HttpRequest): Promise<HttpAnswer>;
+}
+
+/** What the device says about a request that found no answer. */
+export class TransportFailure extends Error {
+  constructor(readonly responseText?: string) {
+    super('Network Error');
+  }
+}
