@@ -9,6 +9,7 @@ import {externalEventsTracker} from '../core/analytics/externalEventsTracker';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {restClient} from '../core/rest/restClient';
 import type {ChatSettings} from '../core/types';
+import {whenIdle} from '../platform/idle';
 import {chatReducer} from '../state/chat/chatReducer';
 import {type CurrentClient, setCurrentClient} from '../sync/currentClient';
 import {AppContext} from '../ui-foundation/contexts/AppContext';
@@ -37,13 +38,13 @@ function Screen() {
   return null;
 }
 
-const showMessenger = (settings: ChatSettings = {}, isServerTracking = false) => {
+const showMessenger = async (settings: ChatSettings = {}, isServerTracking = false) => {
   const externalEventsTrackerInUse = externalEventsTracker.getTracker(hostTracker);
   setCurrentClient({
     chatClientSettings: settings,
     externalEventsTracker: externalEventsTrackerInUse,
   } as unknown as CurrentClient);
-  return render(
+  const view = render(
     <Provider store={store}>
       <ApplicationConfigContext value={{otherConfigs: {settings: {analyticsEnabled: isServerTracking}}}}>
         <AppContext value={() => ({device: 'Phone', timeZone: 'Europe/Oslo'})}>
@@ -54,6 +55,8 @@ const showMessenger = (settings: ChatSettings = {}, isServerTracking = false) =>
       </ApplicationConfigContext>
     </Provider>,
   );
+  await act(whenIdle);
+  return view;
 };
 
 beforeEach(() => {
@@ -66,15 +69,15 @@ afterEach(() => {
   setCurrentClient(undefined);
 });
 
-test('what was queued before the messenger was shown is delivered in order', () => {
+test('what was queued before the messenger was shown is delivered in order', async () => {
   for (const label of ['1', '2', '3']) enqueue(label);
-  showMessenger();
+  await showMessenger();
   expect(hostTracker.trackEvent.mock.calls.map(([event]) => event.eventId)).toEqual(['1', '2', '3']);
   expect(store.getState().chat.analyticsEvents).toEqual([]);
 });
 
-test('the host receives ids and the conversation, the server labels and the details on top', () => {
-  showMessenger({}, true);
+test('the host receives ids and the conversation, the server labels and the details on top', async () => {
+  await showMessenger({}, true);
   act(() => {
     analytics.trackEvent?.({
       action: ACTION.KB_ARTICLE_CLICKED,
@@ -106,11 +109,11 @@ test('the host receives ids and the conversation, the server labels and the deta
   ]);
 });
 
-test('a tracker that fails does not hold up the queue, and one that is removed hears nothing more', () => {
+test('a tracker that fails does not hold up the queue, and one that is removed hears nothing more', async () => {
   hostTracker.trackEvent.mockImplementationOnce(() => {
     throw new Error('host');
   });
-  showMessenger();
+  await showMessenger();
   act(() => track({action: ACTION.BUTTON_CLICKED}));
   act(() => track({action: ACTION.BUTTON_CLICKED}));
   expect(hostTracker.trackEvent).toHaveBeenCalledTimes(2);
@@ -120,8 +123,8 @@ test('a tracker that fails does not hold up the queue, and one that is removed h
   expect(store.getState().chat.analyticsEvents).toEqual([]);
 });
 
-test('with analytics switched off nothing is delivered, not even to a tracker that comes later', () => {
-  showMessenger({disableAnalytics: true}, true);
+test('with analytics switched off nothing is delivered, not even to a tracker that comes later', async () => {
+  await showMessenger({disableAnalytics: true}, true);
   emitTracker(externalEventsTracker.getTracker(hostTracker));
   act(() => track({action: ACTION.BUTTON_CLICKED, params: {label: 'a'}}));
   expect(hostTracker.trackEvent).not.toHaveBeenCalled();
@@ -129,8 +132,8 @@ test('with analytics switched off nothing is delivered, not even to a tracker th
   expect(store.getState().chat.analyticsEvents).toMatchObject([{label: 'a', currentScene: 'Home-1'}]);
 });
 
-test('what is reported while the messenger closes still reaches the trackers', () => {
-  const {unmount} = showMessenger();
+test('what is reported while the messenger closes still reaches the trackers', async () => {
+  const {unmount} = await showMessenger();
   act(() => {
     analytics.trackEvent?.({action: ACTION.CONVERSATION_WINDOW_CLOSED});
     unmount();

@@ -9,6 +9,7 @@ import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {StoreAction} from '../core/records';
 import {namesOf} from '../core/utils/names';
 import {hasNoItems} from '../core/utils/objects';
+import {whenIdle} from '../platform/idle';
 import type {ActionPayloads} from '../state/actions/payloads';
 import type {RootState} from '../state/rootState';
 import {useStoreDispatch} from '../state/useStoreDispatch';
@@ -106,14 +107,21 @@ function useTrackers(): Trackers | undefined {
     const bus = InternalEventEmitter.getInstance();
     bus.on('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);
 
-    if (!currentClient.getAppSettings()?.disableAnalytics) {
+    let isShown = true;
+    const setUp = () => {
+      if (!isShown || currentClient.getAppSettings()?.disableAnalytics) return;
       if (CustomizationConfig.isQuillmarAnalyticsEnabled(otherConfigs)) {
         trackers.current.QUILLMAR = browseEventTracker.getTracker();
       }
       setExternalTracker(currentClient.getExternalEventsTracker());
       setReady(true);
-    }
-    return () => bus.off('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);
+    };
+    // The first screen comes before the report of it.
+    void whenIdle().then(setUp);
+    return () => {
+      isShown = false;
+      bus.off('ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER', setExternalTracker);
+    };
   }, []);
 
   return isReady ? trackers.current : undefined;

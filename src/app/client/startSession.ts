@@ -3,6 +3,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
+import {whenIdle} from '../../platform/idle';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
@@ -53,11 +54,20 @@ export function dropSession(client: MessengerClient): void {
   client.handshakeDetails = undefined;
 }
 
-function setUpServices(client: MessengerClient): void {
-  const {pushToken, voipPushToken, coBrowseSessionManager} = client;
-  if (pushToken) client.pushManager.updateRegistration(pushToken);
-  if (voipPushToken) client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+/** Registers the device for pushes, after the screen that the user waits for. */
+async function updateRegistrations(client: MessengerClient): Promise<void> {
+  const {sessionNumber} = client;
+  await whenIdle();
+  if (client.sessionNumber !== sessionNumber) return;
+  const {pushToken, voipPushToken} = client;
+  if (pushToken) void client.pushManager.updateRegistration(pushToken);
+  if (voipPushToken) void client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+}
 
+function setUpServices(client: MessengerClient): void {
+  void updateRegistrations(client);
+
+  const {coBrowseSessionManager} = client;
   const coBrowsingDetails = HandshakeDetails.getCobrowsingDetails(client.handshakeDetails);
   if (!hasNoItems(coBrowsingDetails)) coBrowseSessionManager.setCoBrowsingDetails(coBrowsingDetails);
   if (client.chatClientSettings.isCobrowsingEnabled) coBrowseSessionManager.startSession();
