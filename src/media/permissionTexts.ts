@@ -47,10 +47,6 @@ export function permissionText(key: TextKey, intl: PartialIntl, values?: Message
   return intl.formatMessage ? intl.formatMessage(descriptor, values) : formatIntlMessage(descriptor, values);
 }
 
-export function capitalise(text: string): string {
-  return text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
-}
-
 function displayName(permission: string, intl: PartialIntl): string {
   const system = platform.isIOS ? 'IOS' : 'ANDROID';
   const table = PermissionsProvider.getPermissions()[system];

@@ -2,6 +2,9 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {MessengerDependenciesManager} from '../platform/dependencies';
 import {optionalPermissions} from '../platform/providers/optionalPermissions';
 import {webSettings} from '../platform/webSettings';
+import {formatIntlMessage} from '../ui-foundation/intl/formatMessage';
+import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
+import {getIntlContextValue} from '../ui-foundation/intl/locale';
 import {showAlert} from '../ui-foundation/kit/AlertBox';
 import {CameraRollProvider} from './cameraRoll';
 import {
@@ -66,6 +69,23 @@ test('a refusal is explained, with a way to the settings', async () => {
     'Not now',
     'Open settings',
   ]);
+});
+
+test.each([
+  ['de', 'android', 'Für diese Funktion ist Zugriff erforderlich: Kamera', 'NICHT JETZT'],
+  ['tr', 'android', 'Bu özellik için şu izinler gerekli: kamera', 'ŞİMDİ DEĞİL'],
+  ['el', 'android', 'Για αυτή τη λειτουργία απαιτείται πρόσβαση: κάμερα', 'ΟΧΙ ΤΩΡΑ'],
+  ['el', 'ios', 'Για αυτή τη λειτουργία απαιτείται πρόσβαση: κάμερα', 'Όχι τώρα'],
+])('the explanation has the capitals that %s has on %s', async (locale, os, title, notNow) => {
+  webSettings.set({os: os as 'ios'});
+  const {messages} = getIntlContextValue({locale});
+  vi.spyOn(LocalisationManager, 'getApplicationLocale').mockReturnValue(locale);
+  const [camera] = answer([tables[os === 'ios' ? 'IOS' : 'ANDROID'].CAMERA, 'denied', 'denied']);
+  await isPermissionGranted([camera], {
+    formatMessage: (descriptor, values) => formatIntlMessage(descriptor, values, messages),
+  });
+  expect(dialog()).toEqual([title, expect.any(String), notNow, expect.any(String)]);
+  vi.restoreAllMocks();
 });
 
 test('on Android the approximate location goes without a name', async () => {

@@ -5,7 +5,8 @@ import type {PermissionTable} from '../platform/providers/contracts';
 import {PermissionsProvider} from '../platform/providers/permissionsProvider';
 import {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
 import {handleButtonCase} from './alertButtons';
-import {capitalise, listPermissions, type PartialIntl, permissionText} from './permissionTexts';
+import {capitalise} from './letterCase';
+import {listPermissions, type PartialIntl, permissionText} from './permissionTexts';
 
 export const PERMISSION_DENIED_ERROR = 'PERMISSION_DENIED_ERROR';
 
