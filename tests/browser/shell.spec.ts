@@ -94,13 +94,16 @@ test('users whom the brand’s rules keep out read why, and can close the messen
   await expect(messenger(page)).toHaveCount(0);
 });
 
-test('opened without a connection, the messenger says so, and can try again', async ({page, expectEvent}) => {
+test('opened without a connection, the messenger says so in the host’s language, and can try again', async ({
+  page,
+  expectEvent,
+}) => {
   const pictureOfFailure = page.waitForResponse(/\/bootError/);
-  await page.goto('/', {waitUntil: 'networkidle'});
+  await page.goto('/?locale=de', {waitUntil: 'networkidle'});
   await (await pictureOfFailure).finished();
   await page.context().setOffline(true);
   await page.getByRole('button', {name: 'Open chat'}).press('Enter');
-  await expect(page.getByText('Please check your internet connection.')).toBeVisible();
+  await expect(page.getByText('Bitte überprüfe deine Internetverbindung.')).toBeVisible();
   const picture = messenger(page).locator('img').first();
   await expect
     .poll(() => picture.evaluate(image => (image as HTMLImageElement).naturalWidth))
