@@ -8,6 +8,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {DRAG_START} from '../../ui-foundation/kit/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
 import {useLastDrag} from '../../ui-foundation/kit/useLastDrag';
 
 const messages = defineMessages({
@@ -50,7 +51,7 @@ const styles = StyleSheet.generate(({colors, metrics, textTypes}) => {
       paddingHorizontal: 20,
       backgroundColor: colors.black,
     },
-    label: {...textTypes.button_bold, color: colors.white, flexShrink: 1},
+    label: {...textTypes.button_bold, ...ROOM_FOR_LOW_LETTERS, color: colors.white, flexShrink: 1},
     stopControl: {...button, backgroundColor: colors.anchor},
     stopSession: {...button, backgroundColor: colors.qlr_clr_red},
   };

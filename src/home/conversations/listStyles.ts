@@ -1,4 +1,5 @@
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
@@ -19,6 +20,7 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
     headerText: {
       ...list.headerText,
       ...styleVariablesGenerator.withDynamicFont('header.title'),
+      ...ROOM_FOR_LOW_LETTERS,
       flex: 1,
       color: getHeaderTitleColor(styles, colors),
       textAlign: 'left',

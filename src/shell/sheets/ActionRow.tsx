@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import type {SheetAction} from './actions';
 
@@ -29,7 +30,12 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   icon: {width: 36, marginRight: 8, paddingBottom: PADDING, alignItems: 'center', justifyContent: 'center'},
   label: {flexGrow: 1, flexShrink: 1, paddingBottom: PADDING},
   separator: {borderBottomWidth: 1, borderBottomColor: colors.borderLight},
-  text: {...textTypes.title_semibold, color: colors.textPrimary, textAlign: 'left'},
+  text: {
+    ...textTypes.title_semibold,
+    ...ROOM_FOR_LOW_LETTERS,
+    color: colors.textPrimary,
+    textAlign: 'left',
+  },
 }));
 
 /** An action in a sheet: icon, label, and a line below all but the last. */

@@ -22,8 +22,12 @@ import {AccessibleText, AccessibleView} from './accessible/views';
 import {BUTTON_VARIANTS, type ButtonSize} from './buttonTypes';
 import {StyledButton, type StyledButtonProps} from './StyledButton';
 import {StyleSheet} from './StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from './styleUtils';
 
 const messages = defineMessages({okCta: 'OK'});
+
+/** On a narrow phone, "Camera and microphone access is required for this feature" takes three, and Russian one more. */
+const TITLE_LINES = 4;
 
 const styles = StyleSheet.generate(({colors, styles: theme}) => {
   const {confirmationBox} = theme;
@@ -45,6 +49,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
     },
     title: {
       ...styleVariablesGenerator.withDynamicFont('confirmationBox.header.title'),
+      ...ROOM_FOR_LOW_LETTERS,
       color: colors.textPrimary,
       flex: 1,
     },
@@ -161,7 +166,7 @@ export function AlertBoxContent({close, intl, ...options}: AlertBoxContentProps)
           {title ? (
             <AccessibleText
               id={title}
-              numberOfLines={2}
+              numberOfLines={TITLE_LINES}
               style={[styles.title as TextStyle, options.titleStyle]}
               {...hiddenFromScreenReader(true)}
             >

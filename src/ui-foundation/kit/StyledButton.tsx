@@ -12,6 +12,7 @@ import {BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant} from
 import {NetworkImage} from './NetworkImage';
 import {StyleSheet} from './StyleSheet';
 import type {KitStyle, StyleNode} from './styleTypes';
+import {ROOM_FOR_LOW_LETTERS} from './styleUtils';
 
 type StateStyle<Style> = StyleProp<Style> | ((state: PressState) => StyleProp<Style>);
 
@@ -87,6 +88,7 @@ const styles = StyleSheet.generate(({styles: theme}): Record<string, KitStyle> =
     ...Object.assign({}, ...Object.values(BUTTON_VARIANTS).map(variant => variantStyles(standard, variant))),
     ...Object.assign({}, ...Object.values(BUTTON_SIZES).map(size => sizeStyles(standard, size))),
     mayShrink: {flexShrink: 1},
+    label: {flexShrink: 1, ...ROOM_FOR_LOW_LETTERS},
   };
 });
 
@@ -133,7 +135,7 @@ const ButtonContent = memo(function ButtonContent(props: ButtonContentProps) {
       <AccessibleText
         id={typeof label === 'string' ? label : testConstants.styledButtonLabel}
         style={
-          [styles.mayShrink, partStyle('label', props), resolve(labelStyle, pressed)] as StyleProp<TextStyle>
+          [styles.label, partStyle('label', props), resolve(labelStyle, pressed)] as StyleProp<TextStyle>
         }
         {...labelProps}
       >

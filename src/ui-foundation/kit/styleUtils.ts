@@ -6,6 +6,12 @@ export const INSET_KEYS = {TOP: 'top', BOTTOM: 'bottom', LEFT: 'left', RIGHT: 'r
 
 type Side = keyof Insets;
 
+/**
+ * For texts with a line limit, which are cut at their box: letters of scripts such as Kannada reach further down than the
+ * line height leaves room for. Takes up no space.
+ */
+export const ROOM_FOR_LOW_LETTERS = {paddingBottom: 4, marginBottom: -4};
+
 const USUAL_IOS_STATUS_BAR = 20;
 const LOWEST_NOTCH = 44;
 const LOWEST_DYNAMIC_ISLAND = 59;
