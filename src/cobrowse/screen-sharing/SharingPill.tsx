@@ -85,7 +85,7 @@ export function SharingPill({isControlActive, handleStopControl, handleStopSessi
       <Animated.View {...drag} style={[styles.pill, drag.style]}>
         <View style={styles.labelPart}>
           <Icon name="rearrange" size={16} color={variables.white} />
-          <Accessibility.Text numberOfLines={1} style={styles.label}>
+          <Accessibility.Text numberOfLines={2} style={styles.label}>
             {formatMessage(isControlActive ? messages.screenInControl : messages.screenSharing)}
           </Accessibility.Text>
         </View>
