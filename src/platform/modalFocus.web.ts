@@ -5,9 +5,11 @@ interface OpenLayer {
   layer: HTMLElement;
   /** What the layer covers. The page around it stays in reach. */
   root: HTMLElement;
-  /** Where the focus was. */
-  before: Element | null;
+  before: Places;
 }
+
+/** Where the focus was, and then what stood around that: a control can be gone when the focus is to come back. */
+type Places = readonly HTMLElement[];
 
 const openLayers: OpenLayer[] = [];
 const outOfReach = new Set<Element>();
@@ -18,20 +20,43 @@ function* elementsAround({layer, root}: OpenLayer): Generator<Element> {
   }
 }
 
-function followTopLayer(): void {
+export function placesAround(element: Element | null, root: Element): Places {
+  const places: HTMLElement[] = [];
+  for (let place = element; place && place !== root && place !== document.body; place = place.parentElement)
+    if (place instanceof HTMLElement) places.push(place);
+  return places;
+}
+
+/** One that is gone, disabled or covered does not take the focus. */
+export function focusFirst(places: Places): void {
+  places.some(place => {
+    focusLayer(place);
+    return document.activeElement === place;
+  });
+}
+
+function followTopLayer(before: Places = []): void {
   for (const element of outOfReach) element.removeAttribute('inert');
   outOfReach.clear();
   const top = openLayers.at(-1);
-  if (!top) return;
-  for (const element of elementsAround(top)) {
+  for (const element of top ? elementsAround(top) : []) {
     if (element.hasAttribute('inert')) continue;
     element.setAttribute('inert', '');
     outOfReach.add(element);
   }
-  if (top.layer.contains(document.activeElement)) return;
-  top.layer.tabIndex = -1;
-  top.layer.style.outline = 'none';
-  top.layer.focus({preventScroll: true});
+  focusFirst(before);
+  if (top && !top.layer.contains(document.activeElement)) focusLayer(top.layer);
+}
+
+/** Puts the focus on a control, or before the first one of a view. */
+export function focusLayer(target: ViewTarget): void {
+  const layer = viewOf(target);
+  if (!(layer instanceof HTMLElement)) return;
+  if (layer.tabIndex < 0) {
+    layer.tabIndex = -1;
+    layer.style.outline = 'none';
+  }
+  layer.focus({preventScroll: true});
 }
 
 /**
@@ -41,18 +66,17 @@ function followTopLayer(): void {
 export function holdFocus(layerTarget: ViewTarget, rootTarget: ViewTarget): () => void {
   const layer = viewOf(layerTarget);
   if (!(layer instanceof HTMLElement)) return () => {};
-  const root = viewOf(rootTarget);
+  const messenger = viewOf(rootTarget);
+  const root = messenger instanceof HTMLElement ? messenger : document.body;
   // A dialog can open out of a sheet that is about to close.
   const below = openLayers.find(open => open.layer.contains(document.activeElement));
-  const before = below ? below.before : document.activeElement;
-  const opened = {layer, root: root instanceof HTMLElement ? root : document.body, before};
+  const before = [...placesAround(document.activeElement, root), ...(below?.before ?? [])];
+  const opened = {layer, root, before};
   openLayers.push(opened);
   followTopLayer();
   return () => {
     const hadFocus = layer.contains(document.activeElement) || document.activeElement === document.body;
     openLayers.splice(openLayers.indexOf(opened), 1);
-    followTopLayer();
-    if (hadFocus && openLayers.length === 0 && before instanceof HTMLElement)
-      before.focus({preventScroll: true});
+    followTopLayer(hadFocus ? before : []);
   };
 }

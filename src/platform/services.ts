@@ -1,4 +1,5 @@
-import type {StatusBarProps} from 'react-native';
+import type {RefObject} from 'react';
+import type {StatusBarProps, View} from 'react-native';
 import type {GeolocationOptions, GeolocationPositionRecord} from './host/hostModuleTypes';
 import type {Listener, Unsubscribe} from './listeners';
 
@@ -121,6 +122,11 @@ export interface ScreenReader {
 export type DisabledFocus = (
   isDisabled: boolean,
 ) => {onFocus: (event: unknown) => void; onBlur: () => void} | undefined;
+
+/** A hook that gives the properties of a scene. */
+export type SceneFocus = (
+  isCovered: boolean,
+) => {ref: RefObject<View | null>; onFocus: (event: unknown) => void} | undefined;
 
 export interface Insets {
   top: number;

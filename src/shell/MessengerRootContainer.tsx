@@ -1,6 +1,7 @@
 import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
 import {EMPTY_OBJECT} from '../core/utils/objects';
+import {keepFocusInside} from '../platform/keptFocus';
 import {useRootDirection} from '../platform/layoutDirection';
 import type {Insets} from '../platform/services';
 import {windowSize} from '../platform/windowSize';
@@ -35,6 +36,7 @@ export interface MessengerRootContainerProps {
 function LayoutProvider({children}: {children: ReactNode}) {
   const rootRef = useRef<View>(null);
   const [layout, setLayout] = useState<MessengerLayout>({isEdgeToEdge: true, rootRef});
+  useEffect(() => keepFocusInside(rootRef), []);
   const direction = useRootDirection();
   const merge = (change: MessengerLayout) => setLayout(known => ({...known, ...change}));
 

@@ -1,6 +1,7 @@
 import {type ReactNode, useMemo} from 'react';
 import {Animated, type StyleProp, type ViewStyle} from 'react-native';
 import {coveredScene} from '../../platform/accessibility';
+import {useSceneFocus} from '../../platform/keptFocus';
 import {useIsRTL} from '../../ui-foundation/kit/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {TRANSITION_TYPES} from './sceneNames';
@@ -36,6 +37,7 @@ export function PageScene({
   children,
 }: PageSceneProps) {
   const isRTL = useIsRTL();
+  const focusProps = useSceneFocus(isCovered);
   const transition = useMemo(
     () => isAnimated && getSceneTransitionStyle({value: position, transitionType, index, isRTL, ...size}),
     [isAnimated, position, transitionType, index, isRTL, size],
@@ -48,6 +50,7 @@ export function PageScene({
       goBack={goBack}
       animatedValue={position}
       style={[StyleSheet.absoluteFill, transition] as StyleProp<ViewStyle>}
+      {...focusProps}
       {...coveredScene(isCovered)}
     >
       {children}

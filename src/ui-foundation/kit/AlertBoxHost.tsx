@@ -1,4 +1,4 @@
-import {useContext, useEffect, useMemo, useRef, useState} from 'react';
+import {useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {hardwareBack} from '../../platform/hardwareBack';
@@ -73,7 +73,8 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
 
   const layer = useRef<View>(null);
   const rootRef = useContext(MessengerLayoutContext)?.rootRef;
-  useEffect(() => (isShown ? holdFocus(layer, rootRef) : undefined), [isShown, rootRef]);
+  // Before the content takes the focus from where it is to return.
+  useLayoutEffect(() => (isShown ? holdFocus(layer, rootRef) : undefined), [isShown, rootRef]);
 
   if (!isShown) return null;
   return (
