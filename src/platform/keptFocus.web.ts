@@ -13,7 +13,8 @@ export const useFocusWhileDisabled: DisabledFocus = (isDisabled: boolean) => {
   useLayoutEffect(() => {
     const button = focused.current;
     // React tells nobody of a focus that its own changes have taken away.
-    if (!isDisabled || !(button instanceof HTMLButtonElement) || document.activeElement === button) return;
+    const isLost = document.activeElement === document.body;
+    if (!isDisabled || !isLost || !(button instanceof HTMLButtonElement)) return;
     button.disabled = false;
     button.focus({preventScroll: true});
   }, [isDisabled]);
