@@ -20,7 +20,14 @@ export const rowStyles = StyleSheet.generate(({textTypes, styles}) => {
     summary: {flex: 1, minWidth: 0},
     line: {flexDirection: 'row', alignItems: 'center'},
     header: {justifyContent: 'space-between', gap: 8},
-    userName: {...userName, ...textStyle(summaryCard.enabledHeader), flexShrink: 1, textAlign: 'left'},
+    userName: {
+      ...userName,
+      ...textStyle(summaryCard.enabledHeader),
+      flexShrink: 1,
+      textAlign: 'left',
+      // The last dot of "You" in Punjabi reaches out of its letter.
+      paddingEnd: 2,
+    },
     brandName: textStyle(summaryCard.disabledHeader),
     unreadName: {fontFamily: textTypes.body_bold.fontFamily},
     message: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center'},
