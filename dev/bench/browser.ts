@@ -6,6 +6,8 @@ import {type RunningServer, startServer} from '../server/server';
 
 const PHONE = {width: 390, height: 844};
 const STARTS = 15;
+/** Near the server, little of the work is done while the messenger waits for it. */
+const FAR_AWAY = 100;
 const MESSAGES = 20;
 const OPENINGS = {few: 5, many: 30};
 
@@ -75,6 +77,17 @@ const waitForEvent = (page: Page, type: string) =>
   );
 
 async function measureStart(browser: Browser, server: RunningServer) {
+  const near = await startOften(browser, server);
+  await tell(server, 'respond', {path: '/livechat/handshake', delay: FAR_AWAY, times: 2 * STARTS});
+  const far = await startOften(browser, server);
+  return {
+    'from take-off to BOOT_COMPLETE, without waiting for the server (ms)': near.boot,
+    [`the same with a server that takes ${FAR_AWAY} ms (ms)`]: far.boot,
+    'from BOOT_COMPLETE to home (ms)': near.home,
+  };
+}
+
+async function startOften(browser: Browser, server: RunningServer) {
   const starts: {boot: number; home: number}[] = [];
   for (let count = 0; count < STARTS; count += 1) {
     const page = await openPage(browser, server, {user: 'ida'});
@@ -82,12 +95,7 @@ async function measureStart(browser: Browser, server: RunningServer) {
     starts.push(await page.evaluate(startMessenger));
     await page.context().close();
   }
-  return {
-    'from take-off to BOOT_COMPLETE, without waiting for the server (ms)': median(
-      starts.map(({boot}) => boot),
-    ),
-    'from BOOT_COMPLETE to home (ms)': median(starts.map(({home}) => home)),
-  };
+  return {boot: median(starts.map(({boot}) => boot)), home: median(starts.map(({home}) => home))};
 }
 
 /** Runs in the page. */
