@@ -25,6 +25,8 @@ export const messengerStatusBarStyles = StyleSheet.generateVariables(variables =
     darkStatusBarStyle,
     lightStatusBarStyle,
     /** The one that can be read on the home screen's header. */
-    statusBarStyle: isColorDark(getTopColor(variables)) ? lightStatusBarStyle : darkStatusBarStyle,
+    get statusBarStyle() {
+      return isColorDark(getTopColor(variables)) ? lightStatusBarStyle : darkStatusBarStyle;
+    },
   };
 });

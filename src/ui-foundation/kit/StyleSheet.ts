@@ -58,7 +58,7 @@ function buildGlobalVariables(
     Object.assign(next.colors, base.colors);
     Object.assign(next.metrics, base.metrics);
     Object.assign(next.images, base.images);
-    next.fonts = mergeDeep(next.fonts, base.fonts);
+    if (base.fonts) next.fonts = mergeDeep(next.fonts, base.fonts);
   }
   const ownColors = {...next.colors};
   for (const {fontDescriptors, colorDescriptors} of descriptors) {
