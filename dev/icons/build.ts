@@ -104,5 +104,7 @@ async function toFont(): Promise<Uint8Array> {
 }
 
 writeFileSync(new URL('ui-foundation/icons/livechaticons.json', ROOT), `${JSON.stringify(configuration)}\n`);
+const codes = Object.fromEntries(glyphs.map(({css, code}) => [css, code]));
+writeFileSync(new URL('ui-foundation/icons/glyphCodes.json', ROOT), `${JSON.stringify(codes)}\n`);
 writeFileSync(new URL('lib/assets/livechaticons.ttf', ROOT), await toFont());
 console.log(`${glyphs.length} icons`);

@@ -107,7 +107,8 @@ function createModules({os, origins, global, emit, give, guard, later, fail}) {
     ExceptionsManager: module({reportException: ({message}) => fail(message)}),
     I18nManager: constants({isRTL: false, doLeftAndRightSwapInRTL: true}),
     NativeIdleCallbacksCxx: module({
-      requestIdleCallback: action => later(() => action({timeRemaining: () => 9})),
+      // By then a phone has drawn what it was to draw.
+      requestIdleCallback: action => later(() => action({timeRemaining: () => 9}), 100),
     }),
     NativeMicrotasksCxx: module({queueMicrotask: action => queueMicrotask(guard(action))}),
     ImageLoader: module({getSize: () => promise(os === 'ios' ? [64, 64] : {width: 64, height: 64})}),

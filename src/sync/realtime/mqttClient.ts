@@ -1,4 +1,4 @@
-import mqtt, {type MqttClient as Connection, type IClientOptions, type ISubscriptionMap} from 'mqtt';
+import {type MqttClient as Connection, connect, type IClientOptions, type ISubscriptionMap} from 'mqtt';
 import {FIRST_RECONNECT_AFTER, LONGEST_RECONNECT_GAP} from '../durations';
 
 type Payload = {toString(): string};
@@ -22,7 +22,7 @@ export class MqttClient {
 
   /** Settles with the first attempt; later ones go on in the background. */
   connect(url: string, options: IClientOptions): Promise<void> {
-    const connection = mqtt.connect(url, {
+    const connection = connect(url, {
       ...options,
       reconnectPeriod: FIRST_RECONNECT_AFTER,
       // Tokens rotate: one refusal must not be the end of the inbox.

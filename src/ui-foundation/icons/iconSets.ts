@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import type {FontelloConfig, IconProps} from '../../platform/providers/contracts';
 import {createIconSetFromFontello} from '../../platform/providers/vectorIcons';
-import livechaticons from './livechaticons.json';
+import {liveChatFont} from './liveChatFont';
 
 export type IconSetView = ComponentType<IconProps>;
 
@@ -27,12 +27,12 @@ export function getIconSet(name: string): IconSetView | undefined {
 
 export const getFontelloIcons = (config: FontelloConfig): IconSetView => createIconSetFromFontello(config);
 
-const glyphNames = new Set(livechaticons.glyphs.map(({css}: {css: string}) => css));
+const glyphNames = new Set(liveChatFont.glyphs.map(({css}) => css));
 
 /** Sets of other fonts are trusted to have what they are asked for. */
 export const hasGlyph = (iconSet: string, name: string): boolean =>
   (iconSet !== LIVE_CHAT && iconSet !== ICON_SET.MATERIAL) || glyphNames.has(name);
 
 // One font holds the glyphs of both sets.
-addDefaultIconSetGetter(LIVE_CHAT, () => getFontelloIcons(livechaticons));
+addDefaultIconSetGetter(LIVE_CHAT, () => getFontelloIcons(liveChatFont));
 addDefaultIconSetGetter(ICON_SET.MATERIAL, () => getIconSet(LIVE_CHAT) as IconSetView);
