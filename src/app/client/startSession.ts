@@ -56,12 +56,14 @@ export function dropSession(client: MessengerClient): void {
 
 /** Registers the device for pushes, after the screen that the user waits for. */
 async function updateRegistrations(client: MessengerClient): Promise<void> {
-  const {sessionNumber} = client;
+  const {sessionNumber, pushToken, voipPushToken} = client;
   await whenIdle();
   if (client.sessionNumber !== sessionNumber) return;
-  const {pushToken, voipPushToken} = client;
-  if (pushToken) void client.pushManager.updateRegistration(pushToken);
-  if (voipPushToken) void client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+  // A token that has come meanwhile is registered by then.
+  if (pushToken && pushToken === client.pushToken) void client.pushManager.updateRegistration(pushToken);
+  if (voipPushToken && voipPushToken === client.voipPushToken) {
+    void client.voipPushRegistrationManager.updateRegistration(voipPushToken);
+  }
 }
 
 function setUpServices(client: MessengerClient): void {
