@@ -1,3 +1,4 @@
+import {join} from 'node:path';
 import {type Browser, type CDPSession, chromium, type Page} from '@playwright/test';
 import {build} from 'vite';
 import {findChromium} from '../chromium.mjs';
@@ -10,6 +11,7 @@ const STARTS = 15;
 const FAR_AWAY = 100;
 const MESSAGES = 20;
 const OPENINGS = {few: 5, many: 30};
+const BARE_PAGE = '/bare/dev/bench/bare.html';
 
 declare global {
   interface Window {
@@ -31,13 +33,19 @@ export async function measureInBrowser(folder: string) {
     define: {__DEV__: 'false', global: 'globalThis'},
     build: {outDir: folder, emptyOutDir: true},
   });
+  await build({
+    logLevel: 'warn',
+    base: '/bare/',
+    define: {__DEV__: 'false', global: 'globalThis'},
+    build: {outDir: join(folder, 'bare'), emptyOutDir: true, rolldownOptions: {input: 'dev/bench/bare.html'}},
+  });
   const server = await startServer({page: folder});
   const browser = await chromium.launch({executablePath: findChromium()});
   try {
     return {
       ...(await measureStart(browser, server)),
       ...(await measureMessages(browser, server)),
-      ...(await measureHeap(browser, server)),
+      ...(await measureHeap(server)),
     };
   } finally {
     await browser.close();
@@ -45,13 +53,18 @@ export async function measureInBrowser(folder: string) {
   }
 }
 
-async function openPage(browser: Browser, server: RunningServer, address: Record<string, string> = {}) {
+async function openPage(
+  browser: Browser,
+  server: RunningServer,
+  address: Record<string, string> = {},
+  path = '/',
+) {
   const context = await browser.newContext({viewport: PHONE});
   const page = await context.newPage();
   // What gives functions their names here is not in the page.
   await page.addInitScript({content: 'globalThis.__name = named => named'});
   await page.addInitScript(noteTimes);
-  await page.goto(`${server.url}/?${new URLSearchParams(address)}`);
+  await page.goto(`${server.url}${path}?${new URLSearchParams(address)}`);
   await page.waitForFunction(() => window.host);
   return page;
 }
@@ -213,41 +226,63 @@ async function framesUntilSeen(text: string) {
   }
 }
 
-async function measureHeap(browser: Browser, server: RunningServer) {
-  await tell(server, 'reset', {});
-  const page = await openPage(browser, server, {user: 'ida', autoboot: '1'});
-  await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
-  const heapSize = async () => {
+/** Code that is compiled as it grows hot isn't left behind by an opening, but would be counted. */
+const INTERPRETED = '--js-flags=--jitless --no-lazy-feedback-allocation --no-flush-bytecode';
+
+async function measureHeap(server: RunningServer) {
+  const browser = await chromium.launch({executablePath: findChromium(), args: [INTERPRETED]});
+  try {
+    await tell(server, 'reset', {});
+    const page = await openPage(browser, server, {user: 'ida', autoboot: '1'});
+    await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
     await page.waitForTimeout(1_000);
-    for (let count = 0; count < 3; count += 1) await session.send('HeapProfiler.collectGarbage');
-    const {metrics} = await session.send('Performance.getMetrics');
-    return metrics.find(({name}) => name === 'JSHeapUsedSize')?.value ?? 0;
-  };
-  const openAgain = async (times: number, launch: {landing?: string}) => {
-    for (let count = 0; count < times; count += 1) {
-      await page.evaluate(context => {
-        window.host?.close();
-        window.host?.open(context);
-      }, launch);
-      await page.waitForTimeout(500);
-    }
-    await page.evaluate(() => window.host?.close());
-  };
-  const growth: Record<string, string> = {};
-  for (const [name, launch] of Object.entries({
-    home: {},
-    'a conversation': {landing: 'LAST_CONVERSATION'},
-  })) {
-    await openAgain(OPENINGS.few, launch);
-    const before = await heapSize();
-    await openAgain(OPENINGS.many - OPENINGS.few, launch);
-    const after = await heapSize();
-    const each = (after - before) / (OPENINGS.many - OPENINGS.few) / 1_000;
-    growth[`heap after ${OPENINGS.many} openings of ${name} against ${OPENINGS.few}`] =
-      `${(after / before).toFixed(3)} times, ${each.toFixed(1)} kB an opening`;
+    const elements = await page.locator('#messenger *').count();
+    const home = await measureOpenings(page, {});
+    const conversation = await measureOpenings(page, {landingScreen: 'LAST_CONVERSATION'});
+    await page.context().close();
+    const bare = await openPage(browser, server, {}, BARE_PAGE);
+    return {
+      [`heap after ${OPENINGS.many} openings of home against ${OPENINGS.few}`]: home,
+      'the same of a conversation': conversation,
+      [`the same of ${elements} bare views, as many as home has`]: await measureOpenings(bare, {elements}),
+    };
+  } finally {
+    await browser.close();
   }
-  await page.context().close();
-  return growth;
+}
+
+async function measureOpenings(page: Page, context: Record<string, unknown>): Promise<string> {
+  await openAndClose(page, OPENINGS.few, context);
+  const before = await heapSize(page);
+  await openAndClose(page, OPENINGS.many - OPENINGS.few, context);
+  const after = await heapSize(page);
+  const each = (after - before) / (OPENINGS.many - OPENINGS.few) / 1_000;
+  return `${(after / before).toFixed(3)} times, ${each.toFixed(1)} kB an opening`;
+}
+
+async function openAndClose(page: Page, times: number, context: Record<string, unknown>) {
+  for (let count = 0; count < times; count += 1) {
+    await page.evaluate(given => window.host?.open(given), context);
+    await page.waitForTimeout(500);
+    await page.evaluate(() => window.host?.close());
+  }
+}
+
+/** What is still in use, without what the page and the browser themselves write down. */
+async function heapSize(page: Page): Promise<number> {
+  await page.waitForTimeout(2_000);
+  await page.evaluate(() => {
+    for (const list of [window.host?.events, window.host?.calls, window.host?.announcements]) list?.splice(0);
+    performance.clearResourceTimings();
+  });
+  const session = await page.context().newCDPSession(page);
+  let size = Number.POSITIVE_INFINITY;
+  for (;;) {
+    await session.send('HeapProfiler.collectGarbage');
+    const {usedSize} = await session.send('Runtime.getHeapUsage');
+    if (usedSize >= size) break;
+    size = usedSize;
+  }
+  await session.detach();
+  return size;
 }
