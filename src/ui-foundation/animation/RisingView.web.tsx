@@ -1,0 +1,29 @@
+import {useLayoutEffect, useRef} from 'react';
+import {View} from 'react-native';
+import {DURATION, HEAD_START, RISE, type RisingViewProps} from './risingTypes';
+
+const FROM_BELOW: Keyframe[] = [
+  {opacity: 0, transform: `translateY(${RISE}px)`},
+  {opacity: 1, transform: 'none'},
+];
+const TIMING: KeyframeAnimationOptions = {
+  delay: -HEAD_START,
+  duration: DURATION,
+  easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)',
+};
+
+/** Fades in while it rises into its place. The browser moves it, and no frame of that is drawn by the messenger. */
+export function RisingView({isRising, onRisen, children}: RisingViewProps) {
+  const view = useRef<View>(null);
+  const latestOnRisen = useRef(onRisen);
+  latestOnRisen.current = onRisen;
+
+  useLayoutEffect(() => {
+    if (!isRising) return;
+    const animation = (view.current as unknown as HTMLElement).animate(FROM_BELOW, TIMING);
+    animation.onfinish = () => latestOnRisen.current();
+    return () => animation.cancel();
+  }, [isRising]);
+
+  return <View ref={view}>{children}</View>;
+}
