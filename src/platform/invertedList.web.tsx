@@ -1,50 +1,22 @@
-import {createContext, type Ref, useCallback, useContext, useEffect, useRef, useState} from 'react';
 import {
-  type CellRendererProps,
-  FlatList,
-  type FlatListProps,
-  type LayoutChangeEvent,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import {createListeners} from './listeners';
-import {correctScrolling} from './turnedScrolling';
+  type CSSProperties,
+  type ReactElement,
+  type Ref,
+  startTransition,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import {type FlatList, type FlatListProps, ScrollView, type ViewStyle, type ViewToken} from 'react-native';
+import {followRows, moveWindow, openWindow} from './rowWindow';
+
+/** A browser can begin a list at its bottom by itself. */
+export const isListTurned = false;
 
 interface ScrollableList {
   getScrollableNode?(): HTMLElement | null;
-}
-
-/** Lets the keyboard and screen readers go through the rows from top to bottom, where the browser can do that. */
-const readsByOrder = {readingFlow: 'source-order'} as ViewStyle;
-const readsAs = (order: number) => ({readingOrder: String(order)}) as ViewStyle;
-
-const ContentResized = createContext(createListeners<void>());
-
-/**
- * One row. The first stands at the bottom, with only the list's header below it. A browser tells a row's size and not
- * that it has moved, which the list must know too: it finds out by the places of its rows which of them are in view.
- */
-function Cell<T>({index, style, children, onLayout, onFocusCapture}: CellRendererProps<T>) {
-  const contentResized = useContext(ContentResized);
-  const cell = useRef<View>(null);
-  const knownTop = useRef<number>(undefined);
-  useEffect(
-    () =>
-      contentResized.subscribe(() => {
-        const node = cell.current as unknown as HTMLElement | null;
-        if (!node || node.offsetTop === knownTop.current) return;
-        const {offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height} = node;
-        knownTop.current = y;
-        onLayout?.({nativeEvent: {layout: {x, y, width, height}}} as LayoutChangeEvent);
-      }),
-    [contentResized, onLayout],
-  );
-  const props = {onLayout, onFocusCapture};
-  return (
-    <View {...props} ref={cell} style={[style, readsAs(-1 - index)]}>
-      {children}
-    </View>
-  );
 }
 
 /** Scrolls on from where the list stands, which it may not have told yet. */
@@ -54,39 +26,188 @@ export function scrollListBy(
   _offset: number,
 ): void {
   const node = list?.getScrollableNode?.();
-  if (node) node.scrollTop += distance;
+  if (node) node.scrollTop -= distance;
 }
 
-/** The list for content that its owner has turned upside down, so that offset 0 is at the bottom. */
-export function InvertedList<T>({
+interface InvertedListProps<Row>
+  extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent'> {
+  data: readonly Row[];
+  renderItem: (row: {item: Row; index: number}) => ReactElement;
+  keyExtractor: (row: Row, index: number) => string;
+  ListHeaderComponent?: ReactElement;
+  ref?: Ref<FlatList<Row>>;
+}
+
+/** The first stands at the bottom. The keyboard and screen readers still go from top to bottom, where they can. */
+const upwards = {flexDirection: 'column-reverse', readingFlow: 'flex-visual'} as const;
+const area: CSSProperties = {...upwards, display: 'flex', position: 'relative'};
+
+/** Older rows are asked for when no more than so many pixels are left. */
+const NEAR_END = 2;
+
+/**
+ * A list that begins at the bottom, where its offset is 0. The browser lays out its rows; they are measured only when
+ * the list is scrolled or changes its size.
+ */
+export function InvertedList<Row>({
   ref,
+  data,
+  renderItem,
+  keyExtractor,
+  ListHeaderComponent,
+  style,
   contentContainerStyle,
-  ...props
-}: FlatListProps<T> & {ref?: Ref<FlatList<T>>}) {
-  const [contentResized] = useState(() => createListeners<void>());
-  const attach = useCallback(
-    (list: FlatList<T> | null) => {
-      const release = list && correctScrolling((list as unknown as ScrollableList).getScrollableNode?.());
-      const releaseOwner = typeof ref === 'function' ? ref(list) : undefined;
-      if (ref && typeof ref === 'object') ref.current = list;
-      return () => {
-        release?.();
-        if (typeof releaseOwner === 'function') releaseOwner();
-        else if (typeof ref === 'function') ref(null);
-        else if (ref) ref.current = null;
-      };
-    },
-    [ref],
-  );
+  onScroll,
+  onEndReached,
+  onViewableItemsChanged,
+  onScrollToIndexFailed,
+  ...scrollProps
+}: InvertedListProps<Row>) {
+  const scroller = useRef<HTMLElement>(null);
+  const rowArea = useRef<HTMLDivElement>(null);
+  const [heights] = useState(() => new Map<string, number>());
+  const told = useRef({inView: [] as readonly ViewToken<Row>[], contentHeight: 0});
+
+  const [shown, setShown] = useState(() => ({data, window: openWindow(data.length)}));
+  let {window} = shown;
+  if (shown.data !== data) {
+    const oldest = data.at(-1);
+    const oldestBefore = shown.data.at(-1);
+    const isSameEnd = oldest && oldestBefore && keyExtractor(oldest, 0) === keyExtractor(oldestBefore, 0);
+    window = followRows(window, isSameEnd ? data.length - shown.data.length : 0, data.length);
+    setShown({data, window});
+  }
+
+  /** Where things are, counted upwards from where the first row of the list begins. */
+  function measure() {
+    const list = scroller.current;
+    const rows = [...(rowArea.current?.children ?? [])] as HTMLElement[];
+    if (!list || !rowArea.current || rows.length === 0) return undefined;
+    const height = rowArea.current.offsetHeight;
+    const endOf = (row: HTMLElement) => height - row.offsetTop;
+    const beginOf = (row: HTMLElement) => endOf(row) - row.offsetHeight;
+    const from = rowArea.current.getBoundingClientRect().bottom - list.getBoundingClientRect().bottom;
+    const to = from + list.clientHeight;
+    return {list, rows, endOf, beginOf, from, to};
+  }
+  type Places = NonNullable<ReturnType<typeof measure>>;
+
+  function tellRowsInView({rows, endOf, beginOf, from, to}: Places): void {
+    const before = told.current.inView;
+    const inView = rows.flatMap((row, position) => {
+      if (endOf(row) <= from || beginOf(row) >= to) return [];
+      const index = window.first + position;
+      return [{item: data[index], index, key: keyExtractor(data[index], index), isViewable: true}];
+    });
+    told.current.inView = inView;
+    const came = inView.filter(({key}) => !before.some(token => token.key === key));
+    const went = before.filter(({key}) => !inView.some(token => token.key === key));
+    const changed = [...came, ...went.map(token => ({...token, isViewable: false}))];
+    if (changed.length > 0) onViewableItemsChanged?.({viewableItems: inView, changed});
+  }
+
+  function moveOn({rows, endOf, from, to}: Places): void {
+    const end = endOf(rows[rows.length - 1]);
+    const rowAt = (index: number): HTMLElement | undefined => rows[index - window.first];
+    const next = moveWindow(window, {
+      from,
+      to,
+      end,
+      count: data.length,
+      heightOf(index) {
+        const key = keyExtractor(data[index], index);
+        const row = rowAt(index);
+        if (row) heights.set(key, row.offsetHeight);
+        return heights.get(key);
+      },
+      isKept: index => Boolean(rowAt(index)?.contains(document.activeElement)),
+    });
+    if (next === window) return;
+    const show = () => setShown({data, window: next});
+    const isGapInView = window.before > from || end < to;
+    // What nobody sees yet must not hold up the scrolling.
+    if (isGapInView) show();
+    else startTransition(show);
+  }
+
+  function tellEnd({list, rows, endOf, to}: Places): void {
+    const distanceFromEnd = endOf(rows[rows.length - 1]) - to;
+    const isNearEnd = window.last === data.length - 1 && distanceFromEnd <= NEAR_END;
+    const {contentHeight} = told.current;
+    told.current.contentHeight = isNearEnd ? list.scrollHeight : 0;
+    if (isNearEnd && contentHeight !== list.scrollHeight) onEndReached?.({distanceFromEnd});
+  }
+
+  function update(): void {
+    const places = measure();
+    if (!places) return;
+    tellRowsInView(places);
+    moveOn(places);
+    tellEnd(places);
+  }
+
+  const scrollToOffset = ({offset, animated}: {offset: number; animated?: boolean | null}) =>
+    scroller.current?.scroll({top: -offset, behavior: animated === false ? 'auto' : 'smooth'});
+
+  useImperativeHandle(ref, () => {
+    const handle: Pick<FlatList<Row>, 'getScrollableNode' | 'scrollToOffset' | 'scrollToIndex'> = {
+      getScrollableNode: () => scroller.current,
+      scrollToOffset,
+      scrollToIndex({index, animated, viewPosition = 0, viewOffset = 0}) {
+        const places = measure();
+        if (!places) return;
+        const {list, rows, beginOf, endOf, from} = places;
+        const row = rows[index - window.first];
+        if (!row) {
+          const averageItemLength = (endOf(rows[rows.length - 1]) - beginOf(rows[0])) / rows.length;
+          onScrollToIndexFailed?.({index, averageItemLength, highestMeasuredFrameIndex: window.last});
+          return;
+        }
+        const room = list.clientHeight - row.offsetHeight;
+        const distance = beginOf(row) - from - viewPosition * room - viewOffset;
+        scrollToOffset({offset: distance - list.scrollTop, animated});
+      },
+    };
+    return handle as FlatList<Row>;
+  });
+
+  // The last event of a scroll comes after the drawing that its handler belongs to.
+  const latestUpdate = useRef(update);
+  useLayoutEffect(() => {
+    latestUpdate.current = update;
+  });
+  useEffect(() => {
+    const sizes = new ResizeObserver(() => latestUpdate.current());
+    for (const node of [scroller.current, rowArea.current]) if (node) sizes.observe(node);
+    return () => sizes.disconnect();
+  }, []);
+  // Rows that are not in the page yet do not change its size.
+  const hasMore = window.last < data.length - 1;
+  useEffect(() => {
+    if (!hasMore) return;
+    const frame = requestAnimationFrame(() => latestUpdate.current());
+    return () => cancelAnimationFrame(frame);
+  }, [hasMore]);
+
   return (
-    <ContentResized value={contentResized}>
-      <FlatList
-        {...props}
-        ref={attach}
-        CellRendererComponent={Cell}
-        contentContainerStyle={[contentContainerStyle, readsByOrder]}
-        onContentSizeChange={() => contentResized.emit()}
-      />
-    </ContentResized>
+    <ScrollView
+      {...scrollProps}
+      ref={scroller as unknown as Ref<ScrollView>}
+      style={[style, upwards as ViewStyle]}
+      contentContainerStyle={[contentContainerStyle, upwards as ViewStyle]}
+      onScroll={event => {
+        const {x, y} = event.nativeEvent.contentOffset;
+        onScroll?.({...event, nativeEvent: {...event.nativeEvent, contentOffset: {x, y: -y}}});
+        latestUpdate.current();
+      }}
+    >
+      {ListHeaderComponent}
+      <div ref={rowArea} style={{...area, paddingBottom: window.before, paddingTop: window.after}}>
+        {data.slice(window.first, window.last + 1).map((item, position) => {
+          const index = window.first + position;
+          return <div key={keyExtractor(item, index)}>{renderItem({item, index})}</div>;
+        })}
+      </div>
+    </ScrollView>
   );
 }

@@ -1,4 +1,5 @@
 import type {StyleProp, ViewStyle} from 'react-native';
+import {isListTurned} from '../../platform/invertedList';
 import type {MessagePosition} from '../../templates/types';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
@@ -16,7 +17,7 @@ const SPACE_BELOW: Record<Exclude<RowSpacing, 'tight'>, number> = {
 
 export const DAY_FORMAT = 'ddd, MMM D';
 
-export const UPSIDE_DOWN = {transform: [{rotate: '180deg'}]} as const;
+export const UPSIDE_DOWN = isListTurned ? ({transform: [{rotate: '180deg'}]} as const) : undefined;
 
 export const messagesViewVariables = StyleSheet.generateVariables(({colors, styles}) => {
   const {chatMessage, chatConversation} = styles;
@@ -44,6 +45,8 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
 
   return {
     fill: {flex: 1},
+    // Over a ground of its own a browser draws all rows at once. A brand's pattern must shine through.
+    list: {flex: 1, ...(!body.backgroundUrl && {backgroundColor: body.backgroundColor})},
     leftRow: {
       ...row,
       gap: sender.gutterWidth,
@@ -58,12 +61,12 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       borderRadius: sender.borderRadius ?? sender.height / 2,
     },
     avatarOnTop: {alignSelf: 'flex-start'},
-    /** The list stands on its head, so its sides change places. */
+    /** The sides of a list that stands on its head change places. */
     listContentContainer: {
-      paddingTop: body.paddingBottom,
-      paddingBottom: body.paddingTop,
-      paddingLeft: body.paddingRight,
-      paddingRight: body.paddingLeft,
+      paddingTop: isListTurned ? body.paddingBottom : body.paddingTop,
+      paddingBottom: isListTurned ? body.paddingTop : body.paddingBottom,
+      paddingLeft: isListTurned ? body.paddingRight : body.paddingLeft,
+      paddingRight: isListTurned ? body.paddingLeft : body.paddingRight,
     },
     dayText: {...day.text, color: messagesViewVariables.legibleTextColor},
     dayWrapper: {...day.container},

@@ -81,7 +81,7 @@ export function useMessageList(options: Options) {
     }
 
     const listProps: MessageListProps = {
-      style: [styles.fill, UPSIDE_DOWN],
+      style: [styles.list, UPSIDE_DOWN],
       // The keyboard scrolls it.
       tabIndex: 0,
       initialNumToRender: 10,

@@ -27,6 +27,13 @@ const props: ChatViewProps = {
 };
 const heights = () => Object.assign({}, ...(input.textInputStyle as object[]).filter(Boolean));
 
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
+    observe = vi.fn();
+    disconnect = vi.fn();
+  },
+);
 beforeEach(() => void render(<ChatView {...props} loaded />));
 afterEach(() => {
   cleanup();

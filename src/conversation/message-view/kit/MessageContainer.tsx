@@ -1,4 +1,4 @@
-import {memo, type ReactNode, type Ref, useCallback} from 'react';
+import {memo, type ReactElement, type ReactNode, type Ref, useCallback} from 'react';
 import {type FlatListProps, View} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {InvertedList} from '../../../platform/invertedList';
@@ -6,7 +6,10 @@ import type {ListEntry} from '../../../templates/types';
 import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
 import type {MessageList, RenderRow} from './types';
 
-export type MessageListProps = Omit<FlatListProps<ListEntry>, 'data' | 'renderItem' | 'keyExtractor'>;
+export interface MessageListProps
+  extends Omit<FlatListProps<ListEntry>, 'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent'> {
+  ListHeaderComponent?: ReactElement;
+}
 
 interface MessageContainerProps {
   /** The newest first. */
