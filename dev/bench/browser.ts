@@ -172,7 +172,8 @@ async function measureMessages(browser: Browser, server: RunningServer) {
   await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
   await page.waitForTimeout(3_000);
   const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
+  // Time in which something else has the processor does not count.
+  await session.send('Performance.enable', {timeDomain: 'threadTicks'});
   const frames: number[] = [];
   for (let index = 0; index < MESSAGES; index += 1) {
     const text = `Number ${index} has come`;

@@ -167,21 +167,35 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const {minComposerHeight, maxComposerHeight} = composerInputVariables;
   const heightWithMedia = mediaItems.length > 0 ? HEIGHT_WITH_MEDIA : undefined;
 
-  const renderInputToolbar = (inputProps: ChatInputProps) => (
-    <ConversationComposer
-      {...inputProps}
-      conversationId={conversationId}
-      chatUser={chatUser}
-      chatViewRef={chatView}
-      composerRef={composerRef}
-      loaded={loaded}
-      isConversationClosed={isConversationClosed}
-      isInputFocused={isFocused}
-      isKeyboardOpen={isKeyboardOpen}
-      setInputBoxInitialA11yFocus={setHasReachedInput}
-      sendText={props.sendText}
-      sendUserTypingEvent={props.sendUserTypingEvent}
-    />
+  const {sendText, sendUserTypingEvent} = props;
+  // A new message must not draw the input again.
+  const renderInputToolbar = useCallback(
+    (inputProps: ChatInputProps) => (
+      <ConversationComposer
+        {...inputProps}
+        conversationId={conversationId}
+        chatUser={chatUser}
+        chatViewRef={chatView}
+        composerRef={composerRef}
+        loaded={loaded}
+        isConversationClosed={isConversationClosed}
+        isInputFocused={isFocused}
+        isKeyboardOpen={isKeyboardOpen}
+        setInputBoxInitialA11yFocus={setHasReachedInput}
+        sendText={sendText}
+        sendUserTypingEvent={sendUserTypingEvent}
+      />
+    ),
+    [
+      conversationId,
+      chatUser,
+      loaded,
+      isConversationClosed,
+      isFocused,
+      isKeyboardOpen,
+      sendText,
+      sendUserTypingEvent,
+    ],
   );
   const isSpaceTight = isKeyboardOpen && isLandscape;
   const renderScrollToBottom = useCallback(

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
@@ -71,7 +71,12 @@ function WithTimeBeside({
   );
 }
 
-function MessageText({message, payload}: Pick<MessageBodyProps, 'message' | 'payload'>) {
+interface MessageTextProps extends Pick<ChatTemplateProps, 'position' | 'openMenu'> {
+  payload: MessagePayload;
+}
+
+/** It stays as it is when something changes around the message. */
+const MessageText = memo(function MessageText({payload, position, openMenu}: MessageTextProps) {
   const {text, textEntities, markdownText} = payload;
   if (!text) return null;
   return (
@@ -80,19 +85,19 @@ function MessageText({message, payload}: Pick<MessageBodyProps, 'message' | 'pay
       accessibilityConfig={NOT_ACCESSIBLE}
       {...hiddenFromScreenReader(!hasReachableLinks(payload))}
       onPress={doNothing}
-      onLongPress={message.openMenu}
+      onLongPress={openMenu}
       tabIndex={-1}
       style={styles.pressable}
     >
       <ChatTextBubble
-        position={message.position}
-        currentMessage={{...message.currentMessage, text}}
+        position={position}
+        currentMessage={{text}}
         textEntities={textEntities}
         isMarkdownText={Boolean(markdownText)}
       />
     </Accessibility.Pressable>
   );
-}
+});
 
 /** In a browser links are reached one by one, so what holds them cannot be hidden. */
 const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): boolean =>
@@ -122,7 +127,8 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: Mes
     );
 
   // A collage has the text inside its own bubble.
-  const ownText = !hasMedia && <MessageText message={message} payload={payload} />;
+  const {position, openMenu} = message;
+  const ownText = !hasMedia && <MessageText payload={payload} position={position} openMenu={openMenu} />;
   if (!carried) return beside(ownText);
   return (
     <>

@@ -1,4 +1,4 @@
-import {memo, useRef, useState} from 'react';
+import {memo, type ReactNode, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
@@ -38,7 +38,6 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
   const messageView = useRef<View>(null);
   const [body] = useState(() => createViewState({width: 0}));
   const [opensLoader] = useState(animateMsgAdditional);
-  const {isTransitionComplete} = useMessageTransition();
   const {feedbackEnabledOnMessage} = message;
   const {actions: feedbackActions, handleAction: handleFeedbackAction} =
     useMessageFeedbackActions(currentMessage);
@@ -65,21 +64,35 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
     >
       <View
         style={isOutgoing && styles.outgoing}
-        onLayout={({nativeEvent}) => body.set({width: nativeEvent.layout?.width ?? 0})}
+        // Only what the user sends can fail.
+        onLayout={
+          message.position === 'right'
+            ? ({nativeEvent}) => body.set({width: nativeEvent.layout?.width ?? 0})
+            : undefined
+        }
       >
         <ChatTemplate {...message} hasFailed={hasFailed} openMenu={openMenu} />
       </View>
-      {isTransitionComplete && hasFailed && (
-        <FailedRow
-          message={currentMessage}
-          sendError={message.failedItemErrors?.[currentMessage.id ?? '']}
-          body={body}
-          onPress={press => onPressError(press, messageView.current)}
-        />
+      {hasFailed && (
+        <AtRest>
+          <FailedRow
+            message={currentMessage}
+            sendError={message.failedItemErrors?.[currentMessage.id ?? '']}
+            body={body}
+            onPress={press => onPressError(press, messageView.current)}
+          />
+        </AtRest>
       )}
-      {isTransitionComplete && isOnItsWay && <SendingLoader slidesOpen={opensLoader} />}
+      {isOnItsWay && (
+        <AtRest>
+          <SendingLoader slidesOpen={opensLoader} />
+        </AtRest>
+      )}
     </TemplateAccessibilityWrapper>
   );
 });
+
+/** Shows its content once the message has stopped moving. */
+const AtRest = ({children}: {children: ReactNode}) => useMessageTransition().isTransitionComplete && children;
 
 const hasText = ({messagePayload}: ListEntry): boolean => Boolean(messagePayload?.text);

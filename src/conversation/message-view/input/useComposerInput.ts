@@ -42,7 +42,10 @@ export function useComposerInput({disableInput, isConversationClosed}: Options) 
   return {
     isFocused,
     textInputProps,
-    textInputStyle: direction === 'rtl' ? [textInputStyle, RIGHT_ALIGNED] : textInputStyle,
+    textInputStyle: useMemo(
+      () => (direction === 'rtl' ? [textInputStyle, RIGHT_ALIGNED] : textInputStyle),
+      [direction],
+    ),
     placeholder: disableInput
       ? formatMessage(composerMessages.disabledManualInputPlaceholder)
       : getText(screen, 'inputPlaceholderMessage'),

@@ -1,4 +1,13 @@
-import {type ReactNode, type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import type {StyleProp, TextInput, TextInputProps, TextStyle} from 'react-native';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import type {ChatInputProps, InputSize} from './types';
@@ -36,7 +45,7 @@ const DEFAULT_MAX_HEIGHT = 200;
 const INVISIBLE = {opacity: 0};
 
 /** Holds the typed text, so that typing draws nothing but the input again. */
-export function InputArea({
+export const InputArea = memo(function InputArea({
   text: givenText,
   placeholder,
   placeholderTextColor,
@@ -99,4 +108,4 @@ export function InputArea({
     containerStyle: isInvisible ? INVISIBLE : undefined,
     containerProps: isInvisible ? {pointerEvents: 'none', hideInputBox: inputHidden} : undefined,
   });
-}
+});

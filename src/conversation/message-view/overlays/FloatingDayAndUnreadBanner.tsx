@@ -73,30 +73,38 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTyp
 const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.textLabel}));
 
 /** The day of the topmost message while the list moves, and a way to what came in meanwhile. */
-export const FloatingDayAndUnreadBanner = memo(function FloatingDayAndUnreadBanner({
-  scroll,
-  conversationUnreadCount,
-  scrollToUnread,
-}: Props) {
+export const FloatingDayAndUnreadBanner = ({scroll, conversationUnreadCount, scrollToUnread}: Props) => (
+  <>
+    <FloatingDay scroll={scroll} />
+    <UnreadPill scroll={scroll} count={conversationUnreadCount} onPress={scrollToUnread} />
+  </>
+);
+
+const FloatingDay = memo(function FloatingDay({scroll}: {scroll: ListScroll}) {
   const {firstMessageInView, isDayShown} = useViewState(scroll.state);
   return (
-    <>
-      <Day
-        currentMessage={firstMessageInView}
-        dateFormat={DAY_FORMAT}
-        animated
-        containerStyle={styles.dayContainer}
-        wrapperStyle={[styles.dayWrapper, isDayShown && styles.raised, {opacity: scroll.dayOpacity}]}
-        textStyle={styles.dayText}
-        insetEdges={SIDES}
-        testID={testConstants.floatingDayBar}
-      />
-      <UnreadPill scroll={scroll} count={conversationUnreadCount} onPress={scrollToUnread} />
-    </>
+    <Day
+      currentMessage={firstMessageInView}
+      dateFormat={DAY_FORMAT}
+      animated
+      containerStyle={styles.dayContainer}
+      wrapperStyle={[styles.dayWrapper, isDayShown && styles.raised, {opacity: scroll.dayOpacity}]}
+      textStyle={styles.dayText}
+      insetEdges={SIDES}
+      testID={testConstants.floatingDayBar}
+    />
   );
 });
 
-function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number; onPress: () => void}) {
+const UnreadPill = memo(function UnreadPill({
+  scroll,
+  count,
+  onPress,
+}: {
+  scroll: ListScroll;
+  count: number;
+  onPress: () => void;
+}) {
   const {formatMessage} = useIntl();
   const {isUnreadPillShown: isShown} = useViewState(scroll.state);
   const pill = useRef<View>(null);
@@ -158,4 +166,4 @@ function UnreadPill({scroll, count, onPress}: {scroll: ListScroll; count: number
       </SafeAreaView>
     </Animated.View>
   );
-}
+});

@@ -1,4 +1,4 @@
-import {memo, type Ref} from 'react';
+import {memo, type Ref, useMemo} from 'react';
 import {View} from 'react-native';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
@@ -49,8 +49,20 @@ export interface MessageRowProps extends RowProps {
   dividerRef: Ref<View>;
 }
 
-const renderDay = (row: {currentMessage: ListEntry; previousMessage?: ListEntry}) => (
-  <Day {...row} dateFormat={DAY_FORMAT} textStyle={styles.dayText} wrapperStyle={styles.dayWrapper} />
+const renderDay = ({
+  currentMessage,
+  previousMessage,
+}: {
+  currentMessage: ListEntry;
+  previousMessage?: ListEntry;
+}) => (
+  <Day
+    currentMessage={currentMessage}
+    previousMessage={previousMessage}
+    dateFormat={DAY_FORMAT}
+    textStyle={styles.dayText}
+    wrapperStyle={styles.dayWrapper}
+  />
 );
 
 const report = (error: Error) =>
@@ -230,15 +242,19 @@ function useRowLabel(message: ListEntry, isSentByUser: boolean, hasFailed: boole
   const hint = platform.isIOS
     ? A11Y_MESSAGES.a11y_longPressOptionsIOS
     : A11Y_MESSAGES.a11y_longPressOptionsAndroid;
-  return {
-    accessibilityLabel: getLabel({
-      chatMessage: message,
-      sender: message.user,
-      isSentByUser,
-      hasFailed,
-      isFocused: true,
-    }),
-    accessibilityHint: message.messagePayload?.text ? formatMessage(hint) : undefined,
-    importantForAccessibility: 'yes',
-  } as const;
+  return useMemo(
+    () =>
+      ({
+        accessibilityLabel: getLabel({
+          chatMessage: message,
+          sender: message.user,
+          isSentByUser,
+          hasFailed,
+          isFocused: true,
+        }),
+        accessibilityHint: message.messagePayload?.text ? formatMessage(hint) : undefined,
+        importantForAccessibility: 'yes',
+      }) as const,
+    [getLabel, formatMessage, hint, message, isSentByUser, hasFailed],
+  );
 }
