@@ -72,7 +72,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   await expect(three).toBeFocused();
   // A template rests a little after each press.
   await page.waitForTimeout(500);
-  await page.getByRole('button', {name: 'Rating, 4'}).press('Enter');
+  await three.press('Enter');
   await expect(page.locator(':focus')).toHaveText(/Thank you for telling us/);
 });
 

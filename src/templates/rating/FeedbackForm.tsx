@@ -53,7 +53,9 @@ export function FeedbackForm({
     if (!feedbackCommentEnabled) send(data.satisfactionValue, data.satisfactionValue);
   };
 
-  const scale = {satisfactionValue: rating, disabled, onPress: rate};
+  // Where a tap is the answer, it stands while it is being sent. One that failed can be given again.
+  const chosen = feedbackCommentEnabled || disabled ? rating : undefined;
+  const scale = {satisfactionValue: chosen, disabled, onPress: rate};
   return (
     <View style={styles.form}>
       <RichText
