@@ -89,7 +89,7 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
           <View style={styles.line}>
             <Accessibility.Text style={styles.description}>
               {details.description === recordMessages.callLasted ? `${time} • ${description}` : description}
-              {canJoinBack && ' • '}
+              {canJoinBack && '\u00a0• '}
             </Accessibility.Text>
             {canJoinBack && <JoinBackLink {...props} />}
           </View>
