@@ -5,8 +5,3 @@ export const isListTurned = true;
 
 /** The list for content that its owner has turned upside down, so that offset 0 is at the bottom. */
 export const InvertedList = FlatList;
-
-/** Scrolls on from the offset that the list has told last. */
-export function scrollListBy(list: FlatList | null | undefined, distance: number, offset: number): void {
-  list?.scrollToOffset({offset: offset + distance, animated: false});
-}

@@ -12,22 +12,8 @@ import {
 import {type FlatList, type FlatListProps, ScrollView, type ViewStyle, type ViewToken} from 'react-native';
 import {followRows, moveWindow, openWindow} from './rowWindow';
 
-/** A browser can begin a list at its bottom by itself. */
+/** A browser can begin a list at its bottom, and then keeps the line that is being read in its place. */
 export const isListTurned = false;
-
-interface ScrollableList {
-  getScrollableNode?(): HTMLElement | null;
-}
-
-/** Scrolls on from where the list stands, which it may not have told yet. */
-export function scrollListBy(
-  list: ScrollableList | null | undefined,
-  distance: number,
-  _offset: number,
-): void {
-  const node = list?.getScrollableNode?.();
-  if (node) node.scrollTop -= distance;
-}
 
 interface InvertedListProps<Row>
   extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent'> {

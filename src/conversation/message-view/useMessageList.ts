@@ -1,6 +1,6 @@
 import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
 import type {FlatListProps, LayoutChangeEvent, View, ViewToken} from 'react-native';
-import {scrollListBy} from '../../platform/invertedList';
+import {isListTurned} from '../../platform/invertedList';
 import {platform} from '../../platform/platform';
 import type {ListEntry} from '../../templates/types';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
@@ -129,7 +129,8 @@ export function useMessageList(options: Options) {
         const {height} = nativeEvent.layout;
         const growth = height - footerHeight;
         footerHeight = height;
-        if (growth !== 0 && !scroll.isNearNewest()) scrollListBy(list(), growth, scroll.getOffset());
+        if (!isListTurned || growth === 0 || scroll.isNearNewest()) return;
+        list()?.scrollToOffset({offset: scroll.getOffset() + growth, animated: false});
       },
       listProps,
       seeDivider,
