@@ -278,11 +278,11 @@ async function heapSize(page: Page): Promise<number> {
   });
   const session = await page.context().newCDPSession(page);
   let size = Number.POSITIVE_INFINITY;
-  for (;;) {
+  for (let inVain = 0; inVain < 3; inVain += 1) {
     await session.send('HeapProfiler.collectGarbage');
     const {usedSize} = await session.send('Runtime.getHeapUsage');
-    if (usedSize >= size) break;
-    size = usedSize;
+    if (usedSize < size) inVain = 0;
+    size = Math.min(size, usedSize);
   }
   await session.detach();
   return size;

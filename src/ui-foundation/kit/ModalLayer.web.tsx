@@ -1,6 +1,7 @@
 import {type ReactNode, useContext, useEffect, useRef} from 'react';
 import {createPortal} from 'react-dom';
 import {View} from 'react-native';
+import {VirtualizedListContextResetter} from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext.js';
 import {hardwareBack} from '../../platform/hardwareBack';
 import {useRootDirection} from '../../platform/layoutDirection';
 import {holdFocus} from '../../platform/modalFocus';
@@ -42,7 +43,8 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
       aria-modal
       style={[StyleSheet.absoluteFill, {position: place, zIndex: 100}]}
     >
-      {children}
+      {/* A list in here would take itself for a part of the list behind, and look for its own scroll view for ever. */}
+      <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
     </View>,
     messenger ?? document.body,
   );

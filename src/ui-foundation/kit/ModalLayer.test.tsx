@@ -1,0 +1,26 @@
+// @vitest-environment jsdom
+import {cleanup, render} from '@testing-library/react';
+import {FlatList, Text} from 'react-native';
+import {afterEach, expect, test, vi} from 'vitest';
+import {ModalLayer} from './ModalLayer';
+
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('a list in a layer that was opened from a list leaves no timer behind', () => {
+  vi.useFakeTimers();
+  const options = <FlatList data={['Tea']} renderItem={({item}) => <Text>{item}</Text>} />;
+  const messages = (
+    <FlatList
+      data={['Form']}
+      renderItem={() => <ModalLayer onRequestClose={() => {}}>{options}</ModalLayer>}
+    />
+  );
+  const {unmount} = render(messages);
+  expect(document.body.textContent).toContain('Tea');
+  unmount();
+  vi.advanceTimersByTime(1000);
+  expect(vi.getTimerCount()).toBe(0);
+});
