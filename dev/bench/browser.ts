@@ -278,10 +278,10 @@ async function heapSize(page: Page): Promise<number> {
   });
   const session = await page.context().newCDPSession(page);
   let size = Number.POSITIVE_INFINITY;
-  for (let inVain = 0; inVain < 3; inVain += 1) {
+  for (let inVain = 0; inVain < 3; ) {
     await session.send('HeapProfiler.collectGarbage');
     const {usedSize} = await session.send('Runtime.getHeapUsage');
-    if (usedSize < size) inVain = 0;
+    inVain = usedSize < size ? 0 : inVain + 1;
     size = Math.min(size, usedSize);
   }
   await session.detach();
