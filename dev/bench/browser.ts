@@ -15,8 +15,6 @@ const BARE_PAGE = '/bare/dev/bench/bare.html';
 
 declare global {
   interface Window {
-    /** When each external event came. */
-    eventTimes: Record<string, number>;
     /** When the websocket brought something. */
     lastSocketMessage: number;
   }
@@ -71,7 +69,6 @@ async function openPage(
 
 /** Runs in the page, before anything else. */
 function noteTimes() {
-  window.eventTimes = {};
   const NativeSocket = window.WebSocket;
   window.WebSocket = class extends NativeSocket {
     constructor(...given: ConstructorParameters<typeof WebSocket>) {

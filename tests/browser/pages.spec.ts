@@ -49,13 +49,14 @@ test('surveys that open by themselves come one after another, and once', async (
   dev,
   openMessenger,
 }) => {
-  await openMessenger({landing: 'NEW_CONVERSATION'});
   // The server has not heard that they were opened.
   await dev('respond', {path: '/livechat/conversation/markSurveyOpened', status: 500, times: 9});
-  await say(dev, 'survey that opens itself');
-  await say(dev, 'survey that opens itself');
+  await dev('history', {userId: '42', messages: 2, kinds: ['survey that opens itself']});
+  await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
+  const first = await page.waitForSelector('iframe');
   await survey(page).getByRole('button', {name: 'Send'}).click();
   await expect(page.getByText('Thank you, that helps us a lot')).toHaveCount(1);
+  await first.waitForElementState('hidden');
   await survey(page).getByRole('button', {name: 'Not now'}).click();
 
   await expect(page.locator('iframe')).toHaveCount(0);

@@ -35,10 +35,11 @@ export const SurveyAttachment = memo(function SurveyAttachment(
   const {submitted, showSubmittedContent} = card;
   const {formatMessage} = useIntl();
 
-  const open = () => {
-    if (!surveyButton?.id || !surveyTurn.take()) return;
+  const open = (): boolean => {
+    if (!surveyButton?.id || !surveyTurn.take()) return false;
     onAction({type: surveyButton.id, payload: {}});
     navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});
+    return true;
   };
 
   const isFree = useIsSurveyTurnFree();
@@ -47,8 +48,8 @@ export const SurveyAttachment = memo(function SurveyAttachment(
   // biome-ignore lint/correctness/useExhaustiveDependencies: it opens when it is due, whatever else changes
   useEffect(() => {
     if (!isDue || openedByThemselves.has(messageId)) return;
-    openedByThemselves.add(messageId);
-    open();
+    // Of two that come at once, the second waits for its turn.
+    if (open()) openedByThemselves.add(messageId);
   }, [isDue, messageId]);
 
   const wasSubmitted = usePrevious(submitted);
