@@ -1,6 +1,12 @@
 import {join} from 'node:path';
 import {type Browser, type CDPSession, chromium, type Page} from '@playwright/test';
 import {build} from 'vite';
+import ar from '../../src/locales/tables/ar.json';
+import de from '../../src/locales/tables/de.json';
+import en from '../../src/locales/tables/en.json';
+import fr from '../../src/locales/tables/fr.json';
+import hi from '../../src/locales/tables/hi.json';
+import ja from '../../src/locales/tables/ja.json';
 import {findChromium} from '../chromium.mjs';
 import type {ExternalEvent} from '../host/hostHandle';
 import {type RunningServer, startServer} from '../server/server';
@@ -22,7 +28,6 @@ declare global {
 
 const median = (numbers: readonly number[]) =>
   numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)];
-const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** Runs the production build, as a browser's user gets it. */
 export async function measureInBrowser(folder: string) {
@@ -42,6 +47,7 @@ export async function measureInBrowser(folder: string) {
   try {
     return {
       ...(await measureStart(browser, server)),
+      ...(await measureLanguages(browser, server)),
       ...(await measureMessages(browser, server)),
       ...(await measureHeap(server)),
     };
@@ -145,6 +151,30 @@ async function startMessenger() {
   return {boot: end - begin - waited, home: shown - end};
 }
 
+/** Each is chosen once: its texts are read then. */
+async function measureLanguages(browser: Browser, server: RunningServer) {
+  const page = await openPage(browser, server, {user: '42', skin: 'MODERN', autoboot: '1'});
+  await page.getByText(en.yourConversations, {exact: true}).waitFor();
+  const times: number[] = [];
+  for (const [locale, table] of Object.entries({fr, ar, ja, de, hi})) {
+    await page.waitForTimeout(500);
+    times.push(await page.evaluate(chooseLanguage, {locale, text: table.yourConversations}));
+  }
+  await page.context().close();
+  return {'from choosing a language to its texts (ms)': median(times)};
+}
+
+/** Runs in the page. */
+async function chooseLanguage({locale, text}: {locale: string; text: string}) {
+  const nextFrame = () => new Promise(resolve => requestAnimationFrame(resolve));
+  await nextFrame();
+  const begin = performance.now();
+  window.host?.command('updateLanguage', {locale});
+  while (!document.body.textContent.includes(text)) await nextFrame();
+  await nextFrame();
+  return performance.now() - begin;
+}
+
 const tell = (server: RunningServer, handle: string, body: object) =>
   fetch(`${server.url}/dev/${handle}`, {
     method: 'POST',
@@ -190,7 +220,7 @@ async function measureMessages(browser: Browser, server: RunningServer) {
   const work = await workTime(session);
   await page.context().close();
   return {
-    'frames from the websocket to a message that can be seen': sum(frames) / frames.length,
+    'frames from the websocket to a message that can be seen': median(frames),
     'work for one message (ms)': (work - busyBefore - (busyBefore - idleBefore)) / MESSAGES,
   };
 }
@@ -198,8 +228,6 @@ async function measureMessages(browser: Browser, server: RunningServer) {
 /** Runs in the page: how many frames pass between the socket's message and the frame that shows the text. */
 async function framesUntilSeen(text: string) {
   const nextFrame = () => new Promise<number>(resolve => requestAnimationFrame(resolve));
-  let last = await nextFrame();
-  const lengths: number[] = [];
   const isSeen = () => {
     const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     while (walker.nextNode()) {
@@ -214,13 +242,9 @@ async function framesUntilSeen(text: string) {
     return false;
   };
   for (;;) {
-    const now = await nextFrame();
-    lengths.push(now - last);
-    last = now;
-    if (!isSeen()) continue;
-    // Seen at the beginning of a frame means that the one before has shown it.
-    const frame = lengths.toSorted((a, b) => a - b)[Math.floor(lengths.length / 2)];
-    return (now - window.lastSocketMessage) / frame;
+    await nextFrame();
+    // The frame that is being made shows it, and is on the screen when the next one begins.
+    if (isSeen()) return (((await nextFrame()) - window.lastSocketMessage) * 60) / 1000;
   }
 }
 
