@@ -168,6 +168,7 @@ test('the agent shows their own screen beside the chat, also after a restart', a
   await expect(page.getByText('Session Ended')).toHaveCount(0);
 
   await dev('say', {kind: 'agent screen', as: 'agent'});
+  await expect(link(page)).toHaveCount(2);
   await link(page).first().click();
   const isPageOpen = async () =>
     (await dev<RecordedRequest[]>('requests')).some(
