@@ -72,6 +72,7 @@ test('a recording silences the reading, keeps its place while others are looked 
   await expect.poll(() => isPlaying(page)).toBe(true);
   expect((await players(page)).at(-1)?.currentTime).toBeGreaterThanOrEqual(currentTime);
   await page.keyboard.press('Escape');
+  await expect(play).toHaveCount(0);
 
   await recordings.last().click();
   await pressPlay();
