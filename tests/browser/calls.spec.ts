@@ -31,10 +31,19 @@ async function pressVideoCall(page: Page): Promise<void> {
 
 const expectConnected = (page: Page) => expect(control(page, 'Select audio device')).toBeVisible();
 
+const openConversation = (page: Page) =>
+  page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
+
+async function callFromConversation(page: Page): Promise<void> {
+  await openConversation(page);
+  await pressVideoCall(page);
+  await expectConnected(page);
+}
+
 test.beforeEach(async ({page, openMessenger}, {title}) => {
   if (title.includes('closed')) return;
   await openMessenger({user: 'ida'});
-  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
+  await openConversation(page);
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
 });
 
@@ -169,9 +178,7 @@ test('a call through the app’s own module is heard and seen, and its card lead
   openMessenger,
 }) => {
   await openMessenger({user: 'ida', calls: 'chime'});
-  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
-  await pressVideoCall(page);
-  await expectConnected(page);
+  await callFromConversation(page);
   await control(page, 'Mic Off').click();
   await control(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
@@ -194,9 +201,7 @@ test('through the app’s own module, too, a call that is declined or closed is 
   openMessenger,
 }) => {
   await openMessenger({user: 'ida', calls: 'chime'});
-  await page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
-  await pressVideoCall(page);
-  await expectConnected(page);
+  await callFromConversation(page);
   await control(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isCameraInUse: true});
   await page.evaluate(() => window.host?.command('closeMessenger'));

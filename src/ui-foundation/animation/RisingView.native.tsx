@@ -9,8 +9,6 @@ const FIRST = easing(HEAD_START / DURATION);
 /** Fades in while it rises into its place. */
 export function RisingView({isRising, onRisen, children}: RisingViewProps) {
   const progress = useRef(new Animated.Value(isRising ? FIRST : 1)).current;
-  const latestOnRisen = useRef(onRisen);
-  latestOnRisen.current = onRisen;
 
   useEffect(() => {
     if (!isRising) return;
@@ -20,9 +18,9 @@ export function RisingView({isRising, onRisen, children}: RisingViewProps) {
       easing,
       useNativeDriver: platform.useNativeDriver,
     });
-    animation.start(({finished}) => finished && latestOnRisen.current());
+    animation.start(({finished}) => finished && onRisen());
     return () => animation.stop();
-  }, [isRising, progress]);
+  }, [isRising, onRisen, progress]);
 
   const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [RISE, 0]});
   return <Animated.View style={{opacity: progress, transform: [{translateY}]}}>{children}</Animated.View>;

@@ -15,15 +15,13 @@ const TIMING: KeyframeAnimationOptions = {
 /** Fades in while it rises into its place. The browser moves it, and no frame of that is drawn by the messenger. */
 export function RisingView({isRising, onRisen, children}: RisingViewProps) {
   const view = useRef<View>(null);
-  const latestOnRisen = useRef(onRisen);
-  latestOnRisen.current = onRisen;
 
   useLayoutEffect(() => {
     if (!isRising) return;
     const animation = (view.current as unknown as HTMLElement).animate(FROM_BELOW, TIMING);
-    animation.onfinish = () => latestOnRisen.current();
+    animation.onfinish = onRisen;
     return () => animation.cancel();
-  }, [isRising]);
+  }, [isRising, onRisen]);
 
   return <View ref={view}>{children}</View>;
 }

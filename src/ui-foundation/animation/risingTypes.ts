@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 export interface RisingViewProps {
   /** A view that does not rise stands in its place from the start. */
   isRising: boolean;
+  /** Another function would begin anew. */
   onRisen: () => void;
   children?: ReactNode;
 }

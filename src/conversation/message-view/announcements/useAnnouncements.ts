@@ -26,8 +26,8 @@ export interface ListSnapshot {
 const STILL_TYPING = 30_000;
 
 /** Below it may stand somebody who is typing, or what the user could not send. */
-const getConfirmed = ({items}: ListSnapshot): ChatMessage[] =>
-  items.filter(message => !isIncomingMessage(message) && !isOutgoingMessage(message));
+const isConfirmed = (message: ChatMessage): boolean =>
+  !isIncomingMessage(message) && !isOutgoingMessage(message);
 
 /** Tells a screen reader what comes in while it stands somewhere else. */
 export function useAnnouncements({
@@ -76,12 +76,12 @@ export function useAnnouncements({
     const isOwn = ({sender}: ChatMessage) => isUser(latest.current.getUserType(sender));
     /** A template that changes when it is answered, and a greeting that gets its id, have been read. */
     const findNews = (now: ListSnapshot, before: ListSnapshot): ChatMessage | undefined => {
-      const [confirmed, known] = [getConfirmed(now), getConfirmed(before)];
-      const [newest, newestKnown] = [confirmed.at(-1), known.at(-1)];
+      const newest = now.items.findLast(isConfirmed);
+      const newestKnown = before.items.findLast(isConfirmed);
       if (!newest || newest === newestKnown || isOwn(newest)) return undefined;
       const {toText} = latest.current;
-      const isKnown =
-        newestKnown && confirmed.length === known.length && toText(newest) === toText(newestKnown);
+      const count = ({items}: ListSnapshot) => items.filter(isConfirmed).length;
+      const isKnown = newestKnown && toText(newest) === toText(newestKnown) && count(now) === count(before);
       return isKnown ? undefined : newest;
     };
     let typing: ReturnType<typeof setInterval> | undefined;
