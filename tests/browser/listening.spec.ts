@@ -54,9 +54,9 @@ test('a recording silences the reading, keeps its place while others are looked 
   await expect.poll(() => isPlaying(page)).toBe(true);
 
   const play = page.getByTestId('play');
-  /** A page that still comes in cannot be pressed. */
+  /** Playwright scrolls to what it presses: in a page that is still on its way, the browser then goes one too far. */
   const pressPlay = async () => {
-    await expect(play).toBeInViewport({ratio: 1});
+    await expect.poll(async () => (await play.boundingBox())?.x).toBe(29);
     await play.click();
   };
   const recordings = page.getByRole('button', {name: 'Audio is shared in this message.'});
