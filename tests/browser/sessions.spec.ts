@@ -83,7 +83,7 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
   await openMessenger();
   await page.getByRole('button', {name: 'Start a conversation'}).click();
   await write(page, 'Where is my order?');
-  await expect(page.getByTestId('incomingMessage')).toBeAttached();
+  await expect(page.getByText('Your order HR-20418')).toBeAttached();
 
   await dev('respond', {path: '/livechat/conversation/send', status: 503});
   await write(page, 'It is a lamp');
