@@ -34,12 +34,18 @@ export default defineConfig({
     alias: [{find: /^react-native$/, replacement: 'react-native-web'}],
     extensions: platformExtensions,
   },
+  // Otherwise each text of each language becomes a variable of its own.
+  json: {namedExports: false},
   define: {__DEV__: JSON.stringify(true), global: 'globalThis'},
   optimizeDeps: {rolldownOptions: {resolve: {extensions: platformExtensions}}},
   build: {
     target: 'esnext',
     chunkSizeWarningLimit: 10_000,
-    rolldownOptions: {input: 'dev/host/index.html'},
+    rolldownOptions: {
+      input: 'dev/host/index.html',
+      // As on a phone, everything is compiled before it is called: here while the page loads.
+      output: {postBanner: '//# allFunctionsCalledOnLoad'},
+    },
   },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'dev/**/*.test.ts'],
