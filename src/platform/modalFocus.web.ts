@@ -1,3 +1,4 @@
+import {screenReader} from './screenReader.web';
 import type {ViewTarget} from './services';
 import {viewOf} from './viewTarget';
 
@@ -51,12 +52,9 @@ function followTopLayer(before: Places = []): void {
 /** Puts the focus on a control, or before the first one of a view. */
 export function focusLayer(target: ViewTarget): void {
   const layer = viewOf(target);
-  if (!(layer instanceof HTMLElement)) return;
-  if (layer.tabIndex < 0) {
-    layer.tabIndex = -1;
-    layer.style.outline = 'none';
-  }
-  layer.focus({preventScroll: true});
+  // A ring around a whole layer would say nothing.
+  if (layer instanceof HTMLElement && layer.tabIndex < 0) layer.style.outline = 'none';
+  screenReader.focus(target);
 }
 
 /**

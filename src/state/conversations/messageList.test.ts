@@ -119,6 +119,10 @@ test('a file that could not be uploaded stays in its message, whatever the serve
   expectWhole(load(listOf(ofDevice), [ofServer]));
   expectWhole(reduce(listOf(ofDevice), TYPES.MESSAGE_UPDATED, {chatMessage: ofServer}));
   expectWhole(reduce(listOf(ofServer), TYPES.MESSAGE_SEND_SUCCESS, {chatMessage: ofDevice}));
+  // More has come than the newest page holds, and the user scrolls back.
+  const behindGap = load(listOf(ofDevice), [text('z', 90)], undefined, true);
+  const [message] = load(behindGap, [ofServer], 'B_90_z').items;
+  expect(message.messagePayload).toEqual(ofDevice.messagePayload);
 });
 
 test('a new conversation keeps the greeting that came before the server’s answer', () => {

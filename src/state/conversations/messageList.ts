@@ -21,6 +21,8 @@ export interface ConversationMessagesState {
   failedItemIds: readonly MessageId[];
   failedItemErrors: Readonly<Record<MessageId, unknown>>;
   hasInitialItems: boolean;
+  /** Messages with files that could not be uploaded, until the page that they are on has been loaded again. */
+  setAside?: Messages;
   cursorInfo: {beforeCursor?: string; afterCursor?: string};
 }
 
@@ -286,12 +288,18 @@ export function mergeConversationMessages(state: State, page: MessagePage, curso
  */
 function withoutGap(state: State, [first]: Messages): State {
   if (state.items.some(({id}) => id === first.id)) return state;
-  const items = state.items.filter(item => !isSentMessage(item) || !isOlder(item, first.creationTime));
-  return {...state, items};
+  const isBeforeGap = (item: ChatMessage) => isSentMessage(item) && isOlder(item, first.creationTime);
+  return {
+    ...state,
+    items: state.items.filter(item => !isBeforeGap(item)),
+    setAside: withFailedMark([...(state.setAside ?? []), ...state.items.filter(isBeforeGap)]),
+  };
 }
 
+const withFailedMark = (items: Messages) => items.filter(({messagePayload}) => messagePayload?.mediaErrorMap);
+
 function mergePage(state: State, page: Messages, cursor: string): State {
-  const marked = state.items.filter(({messagePayload}) => messagePayload?.mediaErrorMap);
+  const marked = withFailedMark([...state.items, ...(state.setAside ?? [])]);
   const results = page.map(message =>
     withFailedFiles(
       message,
@@ -301,12 +309,13 @@ function mergePage(state: State, page: Messages, cursor: string): State {
   const {items} = edit(state, items => {
     for (const message of results) removeLocalTwin(items, message, state.failedItemIds);
   });
+  const setAside = state.setAside?.filter(({id}) => !results.some(result => result.id === id));
   if (CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE) {
-    return {...state, items: [...results, ...items]};
+    return {...state, setAside, items: [...results, ...items]};
   }
   const anchorId = CursorBuilder.getMessageId(cursor);
   const anchor = anchorId ? items.findLastIndex(({id}) => id === anchorId) : -1;
   const merged = [...items.slice(0, anchor + 1), ...results];
   insertAll(merged, items.slice(anchor + 1));
-  return {...state, items: merged};
+  return {...state, setAside, items: merged};
 }
