@@ -1,6 +1,7 @@
 import {type IAttribute, type INode, type ITag, parse, SyntaxKind} from 'html5parser';
 import {decodeEntities} from '../intl/decodeEntities';
 import {type InlineStyle, parseInlineStyle} from './inlineStyle';
+import {BLOCKS, DROPPED, INLINE} from './tagNames';
 
 export interface HtmlElement {
   tag: string;
@@ -15,22 +16,6 @@ export interface HtmlElement {
 
 export type HtmlNode = string | HtmlElement;
 
-const BLOCKS = new Set(
-  'address article aside blockquote center dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main nav ol p pre section table tbody td tfoot th thead tr ul img video'.split(
-    ' ',
-  ),
-);
-const INLINE = new Set(
-  'a abbr b big br button cite code del em font i ins kbd label mark q s samp small source span strike strong sub sup time u var'.split(
-    ' ',
-  ),
-);
-/** What stands in these is code or belongs to a page of its own; it is left out with everything in it. */
-const DROPPED = new Set(
-  '!-- !doctype applet audio base canvas embed frame frameset head iframe link math meta noembed noframes noscript object param script style svg template textarea title'.split(
-    ' ',
-  ),
-);
 const ATTRIBUTES = new Set('alt color dir height href src title width'.split(' '));
 
 const isAllowedAttribute = (name: string): boolean => ATTRIBUTES.has(name) || name.startsWith('data-lc-');

@@ -37,7 +37,7 @@ test.each([
 test.each([
   ['<b>Bold</b> move', 'Bold move'],
   ['<a\nhref="x">link</a>', 'link'],
-  ['two < three', 'two '],
+  ['<b>two</b> < three <b', 'two < three '],
   ['Fish &amp; Chips &lt;3 &#39;n&#x27; caf&eacute; &unknown;', "Fish & Chips <3 'n' café &unknown;"],
   ['&amp;lt;', '&lt;'],
   [42, ''],

@@ -5,6 +5,7 @@ test.each([
   ['<p>one</p> <p>two<br>three</p>', 'one\ntwo\nthree'],
   ['I <3 this', 'I <3 this'],
   ['a < b, c > d', 'a < b, c > d'],
+  ['Press <Enter>, Ida <ida@example.com>', 'Press <Enter>, Ida <ida@example.com>'],
   [{en: 'Hello'}, ''],
 ])('%j reads %j', (text, plain) => {
   expect(toPlainText(text)).toBe(plain);

@@ -1,9 +1,21 @@
+import {isTagName} from '../html/tagNames';
+
 const UNWANTED_DECLARATION = /(?:font-family|border-style):\s[\w\-' ,]+ ?;/g;
 
-/** Whether a text holds markup: a tag that begins, and a ">" somewhere after it. */
+const TAG_START = /<([a-z][a-z0-9]*)(?=[\s/>])/gi;
+
+/**
+ * Whether a text holds markup: a tag that begins, and a ">" somewhere after it. "Press <Enter>" and "<ida@example.com>"
+ * are what somebody wrote, and would be gone as HTML.
+ */
 export function isHTML(text: string | null | undefined): boolean {
-  const start = text?.search(/<[a-z]/i) ?? -1;
-  return start >= 0 && Boolean(text?.includes('>', start));
+  if (!text) return false;
+  const lastEnd = text.lastIndexOf('>');
+  for (const {1: name, index} of text.matchAll(TAG_START)) {
+    if (index > lastEnd) return false;
+    if (isTagName(name)) return true;
+  }
+  return false;
 }
 
 /** Takes the fonts and border styles out of configured HTML, so that the messenger's own apply. */
