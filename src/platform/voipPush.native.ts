@@ -1,5 +1,5 @@
 import {platform} from './platform';
-import type {VoipPush} from './services';
+import type {VoipPush, VoipPushEvent} from './services';
 
 interface VoipPushPackage {
   default: {
@@ -16,11 +16,23 @@ function loadPackage(): VoipPushPackage | undefined {
   }
 }
 
+/** What came before the app was ready carries the package's inner names. */
+const QUEUED_NAMES = new Map<string, VoipPushEvent>([
+  ['RNVoipPushRemoteNotificationsRegisteredEvent', 'register'],
+  ['RNVoipPushRemoteNotificationReceivedEvent', 'notification'],
+]);
+
+const withOwnNames = (events: readonly {name: string; data: unknown}[]) =>
+  events.map(({name, data}) => ({name: QUEUED_NAMES.get(name) ?? name, data}));
+
 /** Calls that arrive while the app sleeps. Only iOS has such pushes. */
 export const voipPush: VoipPush = {
   subscribe(event, listener) {
     const service = platform.isIOS ? loadPackage()?.default : undefined;
-    service?.addEventListener(event, listener);
+    const isQueue = event === 'didLoadWithEvents';
+    service?.addEventListener(event, payload =>
+      listener(isQueue ? (withOwnNames(payload) as never) : payload),
+    );
     return () => service?.removeEventListener(event);
   },
 };

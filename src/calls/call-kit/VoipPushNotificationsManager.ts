@@ -2,6 +2,7 @@ import type {LooseRecord} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostEvents} from '../../platform/host/hostEvents';
 import {platform} from '../../platform/platform';
+import type {VoipPushEvent} from '../../platform/services';
 import {voipPush} from '../../platform/voipPush';
 import {currentClient} from '../../sync/currentClient';
 import {QLRCallKit} from './QLRCallKit';
@@ -14,10 +15,15 @@ interface VoipCallData extends LooseRecord {
   audioOnly?: string;
 }
 
-interface QueuedEvent {
-  name: string;
-  data: VoipCallData;
-}
+const updateToken = (voipPusherToken?: string) =>
+  currentClient.get()?.onUpdateVoipPusherToken({voipPusherToken});
+
+/** A call can start the app, and the user can answer it, before anything here listens. */
+const handleQueued =
+  (handlers: ReadonlyMap<string, (data: never) => void>) =>
+  (events: readonly {name: string; data: never}[]): void => {
+    for (const {name, data} of events) handlers.get(name)?.(data);
+  };
 
 const CALLER = 'Quillmar';
 const CALL_KIT_OPTIONS = {
@@ -36,12 +42,22 @@ export class VoipPushNotificationsManager {
   private readonly calls = new Map<string, VoipCallData>();
   private isInitialised = false;
 
-  private readonly callKitEvents: Record<string, (data: VoipCallData) => void> = {
-    didDisplayIncomingCall: data => this.onDisplayed(data),
-    answerCall: data => this.onAnswered(data),
-    endCall: data => this.onEnded(data),
-    didReceiveStartCallAction: data => this.onStarted(data),
-  };
+  private readonly voipEvents = new Map<string, (data: never) => void>([
+    ['register', updateToken],
+    ['unregister', updateToken],
+    ['notification', (call: VoipCallData) => this.onPush(call)],
+  ]);
+
+  /** The long names are those of the system's own actions. What came before the app was ready has them, too. */
+  private readonly callKitEvents = new Map<string, (data: never) => void>([
+    ['didDisplayIncomingCall', (data: VoipCallData) => this.onDisplayed(data)],
+    ['answerCall', (data: VoipCallData) => this.onAnswered(data)],
+    ['endCall', (data: VoipCallData) => this.onEnded(data)],
+    ['QLRCallKitDidDisplayIncomingCall', (data: VoipCallData) => this.onDisplayed(data)],
+    ['QLRCallKitPerformAnswerCallAction', (data: VoipCallData) => this.onAnswered(data)],
+    ['QLRCallKitPerformEndCallAction', (data: VoipCallData) => this.onEnded(data)],
+    ['didReceiveStartCallAction', (data: VoipCallData) => this.onStarted(data)],
+  ]);
 
   getCallKit() {
     return QLRCallKit;
@@ -56,22 +72,10 @@ export class VoipPushNotificationsManager {
       console.warn('The call screen could not be set up', error),
     );
 
-    const updateToken = (voipPusherToken?: string) =>
-      currentClient.get()?.onUpdateVoipPusherToken({voipPusherToken});
-    voipPush.subscribe('register', updateToken);
-    voipPush.subscribe('unregister', updateToken);
-    voipPush.subscribe<VoipCallData>('notification', call => this.onPush(call));
-    voipPush.subscribe<QueuedEvent[]>('didLoadWithEvents', events => {
-      for (const {name, data} of events) if (name === 'notification') this.onPush(data);
-    });
-
-    for (const [event, handler] of Object.entries(this.callKitEvents)) {
-      hostEvents.subscribe('QLRCallKit', event, handler);
-    }
-    hostEvents.subscribe<QueuedEvent[]>('QLRCallKit', 'didLoadWithEvents', events => {
-      for (const {name, data} of events)
-        if (Object.hasOwn(this.callKitEvents, name)) this.callKitEvents[name]?.(data);
-    });
+    for (const [event, handler] of this.voipEvents) voipPush.subscribe(event as VoipPushEvent, handler);
+    voipPush.subscribe('didLoadWithEvents', handleQueued(this.voipEvents));
+    for (const [event, handler] of this.callKitEvents) hostEvents.subscribe('QLRCallKit', event, handler);
+    hostEvents.subscribe('QLRCallKit', 'didLoadWithEvents', handleQueued(this.callKitEvents));
   }
 
   startCall(
