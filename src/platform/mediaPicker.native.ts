@@ -44,8 +44,17 @@ async function withThumbnails(picking: Promise<MediaPickerResult>): Promise<Medi
   return result.assets ? {...result, assets: await Promise.all(result.assets.map(withThumbnail))} : result;
 }
 
+/** Older Android galleries let the user pick as many as they like. */
+async function pickFromLibrary({
+  selectionLimit = 1,
+  ...options
+}: MediaPickerOptions): Promise<MediaPickerResult> {
+  const result = await loadPackage().launchImageLibrary({mediaType: 'photo', selectionLimit, ...options});
+  return selectionLimit > 0 ? {...result, assets: result.assets?.slice(0, selectionLimit)} : result;
+}
+
 export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  withThumbnails(loadPackage().launchImageLibrary({mediaType: 'photo', selectionLimit: 1, ...options}));
+  withThumbnails(pickFromLibrary(options));
 
 export const openCamera = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
   withThumbnails(loadPackage().launchCamera({mediaType: 'photo', ...options}));
