@@ -69,8 +69,8 @@ export const isPlainRecord = (value: unknown): value is AnyRecord => {
 /** For what comes from outside: anything but a record counts as an empty one. */
 export const toPlainRecord = (value: unknown): AnyRecord => (isPlainRecord(value) ? value : {});
 
-/** What stands in these fields is the host's alone, and reaches it as it came. */
-const HANDED_ON = new Set(['params']);
+/** What stands in these fields is for the host, or goes back to the server with an answer: it stays as it came. */
+const HANDED_ON = new Set(['params', 'payload', 'actionPayload']);
 
 /** A copy without what is null, in records and in lists, at every depth. */
 export function dropNulls<Value>(value: Value): Value {

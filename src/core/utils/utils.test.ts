@@ -34,10 +34,10 @@ describe('records', () => {
     expect(compactObject({a: 0, b: null, c: '', d: undefined, e: false})).toEqual({a: 0, c: '', e: false});
   });
 
-  test('nulls go from records and lists, but not from what is the host’s', () => {
-    const params = {cart: null};
-    const answer = {results: [null, {text: null, unread: 0, events: [null]}], buttons: [{params}]};
-    expect(dropNulls(answer)).toStrictEqual({results: [{unread: 0, events: []}], buttons: [{params}]});
+  test('nulls go from records and lists, but not from what is the host’s or goes back to the server', () => {
+    const buttons = [{params: {cart: null}}, {payload: {coupon: null, items: [null, 7]}}];
+    const answer = {results: [null, {text: null, unread: 0, events: [null]}], buttons};
+    expect(dropNulls(answer)).toStrictEqual({results: [{unread: 0, events: []}], buttons});
     expect(dropNulls(null)).toBeUndefined();
   });
 

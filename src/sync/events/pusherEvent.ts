@@ -122,7 +122,7 @@ export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
 /** Gives nothing for an event that nobody here knows, or that is not well formed. */
 export function getNotificationEventFromPusherEvent(event: PusherEvent): NotificationEvent | undefined {
   try {
-    const payload = event.payload;
+    const payload = dropNulls(event.payload);
     const build = payload?.type === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(payload.type);
     if (!payload || !build) return undefined;
 

@@ -33,11 +33,17 @@ test.each<[string, LooseRecord, LooseRecord | undefined]>([
     'an action for the host',
     {
       type: 'EXTERNAL_EVENT',
-      externalEvent: {type: 'x', action: 'OPEN_CART', payload: {id: 1}, actionPayload: 2},
+      conversation: null,
+      externalEvent: {type: 'x', action: 'OPEN_CART', payload: {id: 1}, actionPayload: {coupon: null}},
     },
     {
       type: 'EXTERNAL_EVENT',
-      payload: {actionType: 'OPEN_CART', externalParams: {id: 1}, actionPayload: 2, contextId: '1'},
+      payload: {
+        actionType: 'OPEN_CART',
+        externalParams: {id: 1},
+        actionPayload: {coupon: null},
+        contextId: '1',
+      },
     },
   ],
   [
