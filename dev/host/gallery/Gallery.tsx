@@ -24,6 +24,7 @@ const language = isRTL ? 'ar' : 'en';
 const {messages} = getLocalisedStrings({locale: language, language, defaultLocale: 'en'});
 const intl = {
   locale: language,
+  localeId: language,
   language,
   defaultLocale: 'en',
   direction: isRTL ? 'rtl' : 'ltr',

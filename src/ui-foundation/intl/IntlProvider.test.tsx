@@ -94,6 +94,8 @@ const Label = ({translations}: {translations?: object}) => (
 );
 
 test.each([
+  ['its locale', {zh: {label: '开始'}, 'zh-TW': {label: '開始'}}, '開始'],
+  ['its language where its locale lacks the text', {zh: {label: '开始'}, 'zh-TW': {}}, '开始'],
   ['its language', {zh: {label: '开始'}, 'zh-HK': {label: '開始'}}, '开始'],
   ['the first locale of its language', {'zh-HK': {label: '開始'}, 'zh-CN': {label: '开始'}}, '開始'],
   ['none where the translation is empty', {zh: {label: ''}}, 'Start'],

@@ -21,6 +21,7 @@ import type {IntlContextValue, IntlFormatter} from './types';
 /** A view outside the provider shows each text's own default. */
 export const IntlContext = createContext<IntlContextValue>({
   locale: 'en',
+  localeId: 'en',
   language: 'en',
   defaultLocale: 'en',
   direction: 'ltr',
@@ -52,8 +53,8 @@ export type GetFormattedDynamicMessage = (source: object | undefined, field: str
 
 /** Reads text fields of configured records in the active language. */
 export function useFormattedDynamicMessage(): GetFormattedDynamicMessage {
-  const {language} = useIntlContext();
-  return useCallback((source, field) => getTranslatedField(source, field, language), [language]);
+  const {localeId} = useIntlContext();
+  return useCallback((source, field) => getTranslatedField(source, field, localeId), [localeId]);
 }
 
 /** Gives the views below it the texts, dates and direction of the active locale. */
@@ -65,7 +66,12 @@ export function IntlProvider({children}: {children?: ReactNode}) {
     const language = getLanguageFromLocale(locale);
     const base = {locale, language, defaultLocale, direction: getDirection(language)};
     const strings = getLocalisedStrings(base);
-    return {...base, locale: strings.locale, messages: {...strings.messages, ...externalMessages}};
+    return {
+      ...base,
+      localeId: locale,
+      locale: strings.locale,
+      messages: {...strings.messages, ...externalMessages},
+    };
   }, [locale, defaultLocale, externalMessages]);
 
   useLayoutDirection({locale, direction: value.direction, messages: value.messages});

@@ -63,7 +63,7 @@ export function getLocalisedStrings({
 /** Everything that texts and dates are formatted with, without what a brand lays over the built-in texts. */
 export function getIntlContextValue(wanted: WantedLocale): IntlContextValue {
   const value = getIntlValue(wanted);
-  return {...value, ...getLocalisedStrings(value)};
+  return {...value, localeId: value.locale, ...getLocalisedStrings(value)};
 }
 
 const addressOf = ({locale, externalLocaleFiles = {}}: ExternalLocale): string | undefined =>

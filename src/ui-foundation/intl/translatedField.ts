@@ -6,15 +6,19 @@ const textAt = (source: unknown, field: string): string | undefined => {
   return typeof value === 'string' ? value : undefined;
 };
 
-/** A text field of a configured record in the language, else as the record itself has it. */
+/**
+ * A text field of a configured record in the locale, else in its language, else as the record itself has it. Who has
+ * chosen one of two kinds of Chinese or Portuguese must not read the other.
+ */
 export function getTranslatedField(
   source: object | undefined,
   field: string,
-  language: string,
+  locale: string,
 ): string | undefined {
   const translations = valueAt(source, 'langVsTranslatedFieldValues');
-  const entry =
+  const language = getLanguageFromLocale(locale);
+  const ofLanguage =
     valueAt(translations, language) ??
-    Object.entries(translations ?? {}).find(([locale]) => getLanguageFromLocale(locale) === language)?.[1];
-  return textAt(entry, field) || textAt(source, field);
+    Object.entries(translations ?? {}).find(([id]) => getLanguageFromLocale(id) === language)?.[1];
+  return textAt(valueAt(translations, locale), field) || textAt(ofLanguage, field) || textAt(source, field);
 }

@@ -20,6 +20,8 @@ export interface IntlValue {
 }
 
 export interface IntlContextValue extends IntlValue {
+  /** What was chosen, such as "zh-TW"; `locale` is the tag of its dates, "zh-Hant". */
+  localeId: string;
   messages: MessageTable;
 }
 
