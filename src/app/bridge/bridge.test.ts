@@ -41,6 +41,13 @@ test('the time of a widget arrives as a number', () => {
   ]);
 });
 
+test('a context for no conversation in particular names none', () => {
+  const client = MessengerClient.initialize();
+  client._didTakeOff = true;
+  command('updateConversationContext', {context: {coupon: null}, conversationId: null, filters: null});
+  expect(client.pendingStoreActions[0].payload).toStrictEqual({context: {coupon: null}});
+});
+
 test('a command that carries nothing breaks nothing', () => {
   const client = MessengerClient.initialize();
   client._didTakeOff = true;

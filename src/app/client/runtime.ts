@@ -2,7 +2,7 @@ import type {ThemeMode} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
-import {hasNoItems} from '../../core/utils/objects';
+import {compactObject, hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import {WIDGET_ACTION_TYPES} from '../../state/widgets/widgetsReducer';
 import {getIntlContextValue} from '../../ui-foundation/intl/locale';
@@ -75,8 +75,12 @@ export function updateClientContext(client: MessengerClient, given: LooseRecord)
   });
 }
 
-export function updateConversationContext(client: MessengerClient, payload: LooseRecord): void {
-  dispatchStoreActionSafely(client, {type: CONVERSATION_ACTION_TYPES.CONVERSATION_CONTEXT_UPDATE, payload});
+/** A native host writes null for what it leaves out. */
+export function updateConversationContext(client: MessengerClient, update: LooseRecord): void {
+  dispatchStoreActionSafely(client, {
+    type: CONVERSATION_ACTION_TYPES.CONVERSATION_CONTEXT_UPDATE,
+    payload: compactObject(update),
+  });
 }
 
 export function updateWidget(client: MessengerClient, payload: LooseRecord): void {
