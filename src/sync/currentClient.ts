@@ -63,7 +63,8 @@ export interface CurrentClient extends Session {
 
   isRootViewMounted(): boolean;
   setRootViewMountedStatus(isMounted: boolean): void;
-  registerGoBack(goBack: (() => void) | undefined): void;
+  /** How the open messenger is closed. Gives the function that forgets it again. */
+  registerGoBack(goBack: () => void): () => void;
   closeMessenger(): void;
 
   takeOff(settings?: ChatSettings, options?: HandshakeOptions): Promise<void>;

@@ -133,8 +133,11 @@ export class MessengerClient implements CurrentClient {
     this.sslPinningCertificateManager.onRootViewMounted({isMounted});
   }
 
-  registerGoBack(goBack: (() => void) | undefined): void {
+  registerGoBack(goBack: () => void): () => void {
     this.goBack = goBack;
+    return () => {
+      if (this.goBack === goBack) this.goBack = undefined;
+    };
   }
 
   closeMessenger(): void {

@@ -7,7 +7,12 @@ import './globalSetUp';
 
 test('a messenger that was opened before the take-off can be closed by the host', () => {
   const onDismiss = vi.fn();
-  render(<MessengerView onDismiss={onDismiss} />);
+  const {unmount} = render(<MessengerView onDismiss={onDismiss} />);
+  QLRMessengerClient.closeMessenger();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+
+  // A host that goes back to its last screen then must not go back twice.
+  unmount();
   QLRMessengerClient.closeMessenger();
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
