@@ -88,6 +88,16 @@ test.each([
   expect(bodies).toEqual(created ? [{createCase: true, caseId: '12', page: 'cart'}] : []);
 });
 
+test('a case is opened while another one is still being fetched', async () => {
+  const {dispatch, state} = startWorkers([existingCaseWorker], {
+    [`${BASE}/fetch/case/1`]: () => new Promise(() => {}),
+    [`${BASE}/fetch/case/2`]: () => ({id: '22', participants: []}),
+  });
+  for (const caseId of ['1', '2'])
+    dispatch('@conversation/EXISTING_CASE_ADD', {caseId, conversationId: `__CASE__${caseId}`});
+  await vi.waitFor(() => expect(state().chatConversations.conversations.byCaseId['2']).toBe('22'));
+});
+
 test('a refused disclaimer shows its old status again', async () => {
   const {dispatch, state} = startWorkers([disclaimerWorker], {
     [`${BASE}/updateDisclaimer/1`]: () => {

@@ -1,7 +1,7 @@
 import {call, delay, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
 import type {ChatConversation, ConversationId, LooseRecord} from '../../core/records';
 import {isBadRequestError} from '../../core/rest/requestError';
-import type {ActionOf, ActionPayloads, ConversationCollection} from '../../state/actions/payloads';
+import type {ActionOf, ConversationCollection} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
@@ -20,30 +20,17 @@ function* getUserIds() {
   return {botUserIds: getBotUserIds(usersMap), chatUserId: getChatUserId(usersMap)};
 }
 
-/** Takes one action at a time. Those that come while one is being handled are not seen. */
-function oneAtATime<Type extends keyof ActionPayloads>(
-  type: Type,
-  handle: (payload: ActionPayloads[Type]) => Generator,
-): () => Generator {
-  return function* () {
-    while (true) {
-      const {payload}: ActionOf<Type> = yield take(type);
-      yield call(handle, payload);
-    }
-  };
-}
-
 const participantsOf = ({results}: ConversationCollection) =>
   (results ?? []).flatMap(({id, participants}) =>
     (participants ?? []).map(sender => ({sender, conversationId: id})),
   );
 
-export const collectionLoadWorker = oneAtATime(
-  TYPES.COLLECTION_LOAD,
-  function* ({shouldFetchNumberOfOpenConversation}) {
+/** One list at a time serves everyone who has asked for it meanwhile. */
+export function* collectionLoadWorker() {
+  yield takeLeading(TYPES.COLLECTION_LOAD, function* ({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     try {
       const conversationResponse: ConversationCollection = yield conversationService.fetchAllConversations(
-        shouldFetchNumberOfOpenConversation,
+        payload.shouldFetchNumberOfOpenConversation,
       );
       yield call(resolveNewUsers, participantsOf(conversationResponse));
       yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
@@ -51,8 +38,8 @@ export const collectionLoadWorker = oneAtATime(
       logWorkerFailure(error);
       yield put({type: TYPES.COLLECTION_LOAD_FAILED});
     }
-  },
-);
+  });
+}
 
 const countFailedLoads = (state: RootState) => state.chatConversations.conversations.failedLoads;
 
@@ -88,9 +75,8 @@ export function* collectionReloadWorker() {
   });
 }
 
-export const existingConversationWorker = oneAtATime(
-  TYPES.EXISTING_CONVERSATION_ADD,
-  function* ({conversationId}) {
+export function* existingConversationWorker() {
+  yield onEvery(TYPES.EXISTING_CONVERSATION_ADD, function* ({payload: {conversationId}}) {
     try {
       const conversationResponse: ChatConversation =
         yield conversationService.fetchConversationById(conversationId);
@@ -102,8 +88,8 @@ export const existingConversationWorker = oneAtATime(
       logWorkerFailure(error);
       yield put({type: TYPES.EXISTING_CONVERSATION_ADD_FAILED, payload: {conversationId}});
     }
-  },
-);
+  });
+}
 
 /** A case without a conversation gets one, unless the server calls the request itself a bad one. */
 async function findOrOpenConversation(caseId: string, context?: LooseRecord): Promise<ChatConversation> {
@@ -115,9 +101,8 @@ async function findOrOpenConversation(caseId: string, context?: LooseRecord): Pr
   }
 }
 
-export const existingCaseWorker = oneAtATime(
-  TYPES.EXISTING_CASE_ADD,
-  function* ({caseId, conversationId, context}) {
+export function* existingCaseWorker() {
+  yield onEvery(TYPES.EXISTING_CASE_ADD, function* ({payload: {caseId, conversationId, context}}) {
     try {
       const conversationResponse: ChatConversation = yield findOrOpenConversation(caseId, context);
       yield put({
@@ -128,8 +113,8 @@ export const existingCaseWorker = oneAtATime(
       logWorkerFailure(error);
       yield put({type: TYPES.EXISTING_CASE_ADD_FAILED, payload: {conversationId}});
     }
-  },
-);
+  });
+}
 
 export function* conversationLoadWorker() {
   yield onEvery(
