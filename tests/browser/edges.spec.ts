@@ -131,7 +131,7 @@ test('the line that is being read stays where it is when answers to choose from 
   await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
 });
 
-test('what a brand leaves out or gets wrong still leaves a home screen that can be used', async ({
+test('what a brand leaves out or gets wrong still leaves screens that can be used', async ({
   page,
   dev,
   openMessenger,
@@ -140,8 +140,12 @@ test('what a brand leaves out or gets wrong still leaves a home screen that can 
   const cards = [{id: 'talk', type: 'CONVERSATION', agents: {shouldShow: true, images: [null, 7, {}]}}];
   const nothing = {newConversationButton: null, actions: null, upfrontActions: null};
   const wrong = {actions, upfrontActions: {first: 'DELETE_ALL'}};
+  const conversationScreen = {inputPlaceholderMessage: null};
   await dev('config', {
-    application: {cardConfigs: [{cards}], otherConfigs: {allScreens: nothing, homeScreen: nothing}},
+    application: {
+      cardConfigs: [{cards}],
+      otherConfigs: {allScreens: nothing, homeScreen: nothing, conversationScreen},
+    },
   });
   await dev('config', {
     application: {
@@ -160,7 +164,7 @@ test('what a brand leaves out or gets wrong still leaves a home screen that can 
   await alert.getByRole('button', {name: 'Cancel'}).click();
 
   await page.getByRole('button', {name: 'Live Chat', exact: true}).click();
-  await expect(page.getByRole('textbox')).toBeVisible();
+  await expect(page.getByRole('textbox', {name: 'Send your message here'})).toBeVisible();
   const logo = page.getByRole('img', {name: /Logo of/}).last();
   await expect.poll(async () => Math.round((await logo.boundingBox())?.width ?? 0)).toBeGreaterThan(100);
   expect((await logo.boundingBox())?.width).toBeLessThan(140);

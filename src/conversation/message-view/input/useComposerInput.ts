@@ -48,7 +48,7 @@ export function useComposerInput({disableInput, isConversationClosed}: Options) 
     ),
     placeholder: disableInput
       ? formatMessage(composerMessages.disabledManualInputPlaceholder)
-      : getText(screen, 'inputPlaceholderMessage'),
+      : getText(screen, 'inputPlaceholderMessage') || formatMessage(composerMessages.textArea),
     placeholderTextColor: textInputPlaceholder,
   };
 }
