@@ -42,7 +42,9 @@ export function useAudioAccessibilityConfig({
     ),
     downloadButtonAccessibilityConfig: says(A11Y_MESSAGES.a11y_downloadAudio, isSaving || isOutgoing),
     sliderAccessibilityConfig: says(A11Y_MESSAGES.a11y_audioSlider, isOutgoing),
-    filenameAccessibilityConfig: says(A11Y_MESSAGES.a11y_audioFileName, undefined, {fileName}),
+    filenameAccessibilityConfig: fileName
+      ? says(A11Y_MESSAGES.a11y_audioFileName, undefined, {fileName})
+      : UNSPOKEN,
     durationAccessibilityConfig:
       duration === undefined
         ? says(A11Y_MESSAGES.a11y_audioDurationNotAvailable)

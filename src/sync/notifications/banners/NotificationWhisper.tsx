@@ -47,7 +47,7 @@ export function NotificationWhisper({notification, onPress, onSilent}: Props) {
         accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_notificationReceived),
         accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
           senderName: title,
-          message: description,
+          message: description ?? '',
         }),
       }}
     />
