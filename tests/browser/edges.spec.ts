@@ -37,6 +37,8 @@ test('a message that nobody could draw takes no other from the screen', async ({
   for (const [id, messagePayload] of Object.entries(odd)) {
     await dev('event', {userId: 'C_42', event: {...textMessage(id, messagePayload), conversationId}});
   }
+  // Its answers to choose from are drawn only as long as it is the newest.
+  await expect(page.getByText('With odd links').last()).toBeAttached();
   await dev('say', {text: 'After them all'});
   for (const text of [
     'Before them all',

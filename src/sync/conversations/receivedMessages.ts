@@ -9,6 +9,8 @@ const asRecords = (value: unknown) => {
   const records = Array.isArray(value) ? value.filter(isPlainRecord) : [];
   return records.length > 0 ? records : undefined;
 };
+const asQuickReplies = (value: unknown) =>
+  isPlainRecord(value) ? compactObject({...value, quickReplies: asRecords(value.quickReplies)}) : undefined;
 
 /** What every screen reads of a message. A field that holds something else is left out. */
 const READERS: readonly [field: keyof MessagePayload, read: (value: unknown) => unknown][] = [
@@ -17,7 +19,7 @@ const READERS: readonly [field: keyof MessagePayload, read: (value: unknown) => 
   ['attachment', asRecord],
   ['mediaAttachments', asRecords],
   ['events', asRecords],
-  ['quickReplies', asRecord],
+  ['quickReplies', asQuickReplies],
 ];
 
 function readPayload(payload: unknown): MessagePayload | undefined {
