@@ -52,6 +52,13 @@ test('another theme mode is asked for at once and shows at the next opening', ()
   expect(screen.getByText('DARK')).toBeTruthy();
 });
 
+test('a boot while the messenger is open brings the theme mode that its styles were built for', () => {
+  show();
+  Appearance.initialize().setThemeMode('DARK');
+  act(() => InternalEventEmitter.getInstance().emit('BOOT_COMPLETE'));
+  expect(screen.getByText('DARK')).toBeTruthy();
+});
+
 test('a font scale is asked for while it differs from the one at the opening', () => {
   const {unmount} = show();
   act(() => webSettings.set({fontScale: 1.3}));

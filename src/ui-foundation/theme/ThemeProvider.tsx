@@ -1,44 +1,58 @@
-import {memo, type ReactNode, useEffect, useRef, useState} from 'react';
+import {memo, type ReactNode, useEffect, useState} from 'react';
 import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {session} from '../../core/session';
 import {windowSize} from '../../platform/windowSize';
+import {useLatest} from '../contexts/hooks';
 import {useIntl} from '../intl/IntlProvider';
 import {requestReInit} from '../reInit';
 import {buildStyles} from './buildStyles';
 import {ThemeContext} from './ThemeContext';
 
+type Look = ReturnType<typeof readLook>;
+
 const readLook = () => ({themeMode: Appearance.getThemeMode(), fontScale: windowSize.get().fontScale});
+
+const isSameLook = (one: Look, other: Look) =>
+  one.themeMode === other.themeMode && one.fontScale === other.fontScale;
 
 /**
  * Keeps the look in which the messenger was opened. Another theme mode or font scale is for the next opening: the host
- * is asked for it at once, and the styles follow when the messenger has gone.
+ * is asked for it at once, and the styles follow when the messenger has gone. A further boot, as for another user, has
+ * built them already.
  */
 export const ThemeProvider = memo(function ThemeProvider({children}: {children?: ReactNode}) {
-  const [opened] = useState(readLook);
+  const [built, setBuilt] = useState(readLook);
+  const latest = useLatest(built);
   const {formatMessage} = useIntl();
-  const format = useRef(formatMessage);
-  format.current = formatMessage;
+  const format = useLatest(formatMessage);
 
   useEffect(() => {
     const emitter = InternalEventEmitter.getInstance();
     const onTheme = () => requestReInit('THEME_CHANGED', format.current);
     const stopWindow = windowSize.subscribe(({fontScale}) => {
-      if (fontScale !== opened.fontScale) requestReInit('FONT_SCALE_CHANGED', format.current);
+      if (fontScale !== latest.current.fontScale) requestReInit('FONT_SCALE_CHANGED', format.current);
     });
 
+    const onBoot = () =>
+      setBuilt(known => {
+        const now = readLook();
+        return isSameLook(known, now) ? known : now;
+      });
+
     emitter.on('UPDATE_THEME', onTheme);
+    emitter.on('BOOT_COMPLETE', onBoot);
     return () => {
       emitter.off('UPDATE_THEME', onTheme);
+      emitter.off('BOOT_COMPLETE', onBoot);
       stopWindow();
-      const left = readLook();
-      if (left.themeMode === opened.themeMode && left.fontScale === opened.fontScale) return;
+      if (isSameLook(latest.current, readLook())) return;
       buildStyles({
         applicationConfig: session.getApplicationConfig(),
         chatSettings: session.getAppSettings(),
       });
     };
-  }, [opened]);
+  }, [latest, format]);
 
-  return <ThemeContext value={opened.themeMode}>{children}</ThemeContext>;
+  return <ThemeContext value={built.themeMode}>{children}</ThemeContext>;
 });
