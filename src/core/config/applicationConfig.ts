@@ -16,7 +16,9 @@ export const ApplicationConfig = {
   getNoDisplayConfigFilter: (config: Config) => config?.noDisplayConfig?.filter,
   getTriggerAnimationConfigFilter: (config: Config) => config?.triggerAnimationConfig?.filter,
   getDefaultLocale: (config: Config) => config?.defaultLocale,
-  getSupportedLocales: (config: Config) => config?.supportedLocales,
+  /** Whatever is no list names no languages, and must not keep the messenger from starting. */
+  getSupportedLocales: (config: Config) =>
+    Array.isArray(config?.supportedLocales) ? config.supportedLocales : undefined,
   getCallConfiguration: (config: Config) => config?.callConfiguration,
   getAudioCallConfiguration: (config: Config) =>
     config?.callConfiguration?.audioConfig || config?.audioChatConfiguration,
