@@ -49,10 +49,14 @@ test.beforeEach(async ({page, openMessenger}, {title}) => {
 
 test('the user talks with an agent, shows something, and goes on writing beside the small call', async ({
   page,
+  dev,
 }) => {
+  // The agent is quicker than the server's answer, and knows who calls all the same.
+  await dev('respond', {path: '/video-chat/conversation/initiate', delay: 6000});
   await pressVideoCall(page);
   await expect(page.getByText('Connecting...')).toBeVisible();
   await expectConnected(page);
+  expect((await line(page))?.people[0].name).toBe('C_ida');
 
   await control(page, 'Mic Off').click();
   await control(page, 'Camera Off').click();

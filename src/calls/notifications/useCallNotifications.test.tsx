@@ -29,7 +29,7 @@ function listen(answers: Answer[], isRejoin = false) {
     () =>
       useCallNotifications(isRejoin, {
         onEnded: () => heard.push('ended'),
-        onOfferAccepted: ({id}) => heard.push(`accepted ${id}`),
+        onOfferAccepted: ({conversation}) => heard.push(`accepted ${conversation.id}`),
       }),
     {wrapper},
   );

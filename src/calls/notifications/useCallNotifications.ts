@@ -4,7 +4,7 @@ import {toPlainRecord} from '../../core/utils/objects';
 import type {PusherEvent} from '../../sync/events/pusherEvent';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useRunningCall} from '../host/runningCall';
-import {type CallConversation, readRecord} from '../service/callInfo';
+import {type CallConversation, type CallInfo, readRecord} from '../service/callInfo';
 import {EventsPoller} from './EventsPoller';
 
 /** What the server tells of a call, by way of the real-time inbox or of the poll. */
@@ -13,7 +13,7 @@ type CallNotificationEvent = Record<string, unknown>;
 interface CallNotificationHandlers {
   /** The other side has ended, dropped or declined the call. */
   onEnded(): void;
-  onOfferAccepted(conversation: CallConversation): void;
+  onOfferAccepted(call: CallInfo): void;
 }
 
 /** A little more than eight hours, in seconds: the phone's clock may be wrong. */
@@ -51,7 +51,7 @@ export function useCallNotifications(isRejoin: boolean, handlers: CallNotificati
           latest.current.onEnded();
           break;
         case 'VIDEO_CALL_OFFER_ACCEPTED':
-          latest.current.onOfferAccepted(conversation);
+          latest.current.onOfferAccepted({conversation, participant: readRecord(event.participant)});
       }
     };
 

@@ -50,7 +50,7 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
   const [offerError, setOfferError] = useState<unknown>();
 
   const hasBegun = useLatest(isOfferAccepted);
-  const acceptOffer = async (accepted: CallConversation) => {
+  const acceptOffer = async (accepted: CallInfo) => {
     if (!isOutbound) return;
     if (mustFetchAcceptedCall) {
       const [info] = await to(videoCallService.fetchVideoConversationAndParticipant(conversationId));
@@ -62,8 +62,12 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
         return;
       }
       setCall(info);
-    } else if (!hasNoItems(accepted)) {
-      setCall(known => ({...known, conversation: accepted}));
+    } else {
+      // The agent can be quicker than the answer that tells who the user is in the meeting.
+      setCall(known => ({
+        conversation: hasNoItems(accepted.conversation) ? known.conversation : accepted.conversation,
+        participant: hasNoItems(known.participant) ? accepted.participant : known.participant,
+      }));
     }
     setOfferAccepted(true);
   };
