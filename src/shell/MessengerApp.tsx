@@ -5,6 +5,7 @@ import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
 import type {ApplicationConfigRecord} from '../core/types';
+import {isSameContent} from '../core/utils/objects';
 import {InputAccessory} from '../platform/inputAccessory';
 import {getUsersState} from '../state/rootState';
 import {getChatUserType} from '../state/users/usersSelectors';
@@ -118,7 +119,9 @@ function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
   return () => {
     const session = currentClient.getSessionNumber();
     const {current: earlier} = routed;
-    if (earlier && earlier.launchOptions === launchOptions && earlier.session !== session) return;
+    // Many hosts write the record anew each time they draw.
+    const isNew = !earlier || !isSameContent(earlier.launchOptions, launchOptions);
+    if (!isNew && earlier.session !== session) return;
     routed.current = {launchOptions, session};
     routeLaunchOptions(launchOptions);
   };

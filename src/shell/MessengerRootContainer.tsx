@@ -1,6 +1,6 @@
 import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
-import {EMPTY_OBJECT} from '../core/utils/objects';
+import {compactObject, EMPTY_OBJECT} from '../core/utils/objects';
 import {keepFocusInside} from '../platform/keptFocus';
 import {useRootDirection} from '../platform/layoutDirection';
 import type {Insets} from '../platform/services';
@@ -92,11 +92,16 @@ function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolea
 
 /** The messenger as a host draws it. */
 export const MessengerRootContainer = memo(function MessengerRootContainer({
-  chatInitialisationContext: fromHost = EMPTY_OBJECT,
+  chatInitialisationContext,
   uiContext,
   launchOptions,
   onDismiss,
 }: MessengerRootContainerProps) {
+  // Hosts write null for what they leave out, the whole record included.
+  const fromHost = useMemo<ChatInitialisation>(
+    () => compactObject(chatInitialisationContext ?? EMPTY_OBJECT),
+    [chatInitialisationContext],
+  );
   const [kept, setKept] = useState({fromHost, context: fromHost});
   if (kept.fromHost !== fromHost) setKept({fromHost, context: fromHost});
   const {context} = kept;

@@ -32,6 +32,6 @@ export function routeNotification({et, data = {}}: PushedNotification): void {
 }
 
 /** The host may have opened the messenger from a notification. */
-export function routeLaunchOptions(launchOptions: LooseRecord = {}): void {
-  if (launchOptions.type === LAUNCH_TYPES.NOTIFICATION) routeNotification(dropNulls(launchOptions));
+export function routeLaunchOptions(launchOptions: LooseRecord | null | undefined): void {
+  if (launchOptions?.type === LAUNCH_TYPES.NOTIFICATION) routeNotification(dropNulls(launchOptions));
 }

@@ -58,3 +58,17 @@ test('the host gets the numbers that it asks for, and the messages that come whi
   await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
   await expect(page.getByText('Are you still there?')).toBeVisible();
 });
+
+test('a host may write null for whatever it leaves out', async ({page, openMessenger}) => {
+  await openMessenger({user: '42'});
+  const open = (...args: unknown[]) =>
+    page.evaluate(given => {
+      window.host?.close();
+      window.host?.open(...(given as []));
+    }, args);
+
+  await open(null, null);
+  await expect(page.getByText('Start a conversation')).toBeVisible();
+  await open({landingScreen: 'NEW_CONVERSATION', params: null, initialMessages: [null, 'Welcome back']});
+  await expect(page.getByText('Welcome back')).toBeVisible();
+});

@@ -22,7 +22,7 @@ function splitInitialMessages(initialMessages: (string | InitialMessage)[]): {
 } {
   const messages = initialMessages
     .map(entry => (typeof entry === 'string' ? {message: entry, isSentByUser: false} : entry))
-    .filter(({message}) => typeof message === 'string' && message.trim() !== '');
+    .filter(entry => typeof entry?.message === 'string' && entry.message.trim() !== '');
   const firstOfUser = messages.findIndex(({isSentByUser}) => isSentByUser);
   const end = firstOfUser === -1 ? messages.length : firstOfUser;
   return {opening: messages.slice(0, end), pending: messages.slice(end)};
