@@ -92,6 +92,22 @@ test('a message that the server has counted already is not counted again', () =>
   expect(state().chatConversations.conversations.byId['4'].unreadCount).toBe(4);
 });
 
+test.each([
+  ['has come meanwhile', '5', '5', false, 1],
+  ['has come before the first list', '6', '7', false, 1],
+  ['was read meanwhile', '8', '8', true, 0],
+])('a list that is older than what %s takes nothing back', (_, known, id, isRead, count) => {
+  const {dispatch, receive, state} = start(known);
+  receive(message({id: _, conversationId: id, creationTime: 6}));
+  if (isRead) dispatch('@chat/NOTIFICATION_READ', {conversationId: id});
+  const readStatusList = [{userId: 'C_1', unreadCount: isRead ? 1 : 0}];
+  const lastMessage = message({creationTime: isRead ? 6 : 5});
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id, readStatusList, lastMessage}]},
+  });
+  expect(state().chatConversations.conversations.byId[id].unreadCount).toBe(count);
+});
+
 test('a banner leads to its conversation, unless that is the one on screen', () => {
   const navigate = vi.fn();
   provideAppServices({navigate});

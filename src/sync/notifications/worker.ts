@@ -4,14 +4,18 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {logError} from '../../core/crash/crashReporting';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, ConversationId, MessageId, StoreAction} from '../../core/records';
-import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {
+  NATIVE_ACTION_TYPES,
+  STORE_ACTION_TYPES,
+  CONVERSATION_ACTION_TYPES as TYPES,
+} from '../../state/actions/types';
 import {
   getChatConversationById,
   getConversationUnreadCount,
   isCaseId,
 } from '../../state/conversations/chatConversationSelectors';
-import {getConversationParticipants} from '../../state/conversations/selectors';
-import {isEventTypeOfMessage} from '../../state/messages/predicates';
+import {getConversationMessagesById, getConversationParticipants} from '../../state/conversations/selectors';
+import {isEventTypeOfMessage, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getProfileImageUrl} from '../../state/users/chatUser';
@@ -25,6 +29,7 @@ import {ReceivedEventIds} from '../events/notificationEventRegistry';
 import {onEvery} from '../workers';
 import {describeMessage} from './bannerContent';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
+import {unreadMessages} from './unreadMessages';
 
 /** The messages that were counted, so that one which is released twice counts once. */
 const notedMessageIds = new ReceivedEventIds();
@@ -35,13 +40,6 @@ function isNotedAlready(messageId: MessageId | undefined): boolean {
   notedMessageIds.add(messageId);
   return isNoted;
 }
-
-/** The time of the last message that the server's own unread count of a conversation includes. */
-const countedUntil = new Map<ConversationId, number>();
-
-/** After a time away, the list brings the counts before the events bring the messages. */
-const isInServerCount = (conversationId: ConversationId, {creationTime = Infinity}: ChatMessage): boolean =>
-  creationTime <= (countedUntil.get(conversationId) ?? 0);
 
 interface ReceivedMessage {
   chatMessage: ChatMessage;
@@ -100,6 +98,12 @@ export function* receivedMessageWorker() {
     if (conversationId !== conversationInFront.getId()) return;
     for (const {id} of conversationMessagesResponse.results ?? []) if (id) shownMessageIds.add(id);
   });
+  yield onEvery(STORE_ACTION_TYPES.INIT_STORE, unreadMessages.clear);
+  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId}}) {
+    const {chatConversations}: RootState = yield select();
+    const {items = []} = getConversationMessagesById(chatConversations, conversationId) ?? {};
+    unreadMessages.markRead(conversationId, items.findLast(isSentMessage));
+  });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
     const state: RootState = yield select();
     const conversation = getChatConversationById(state, conversationId);
@@ -112,16 +116,17 @@ export function* receivedMessageWorker() {
       chatMessage.sender === getChatUserId(state.usersMap) ||
       conversationId === NEW_CONVERSATION_ID ||
       isEventTypeOfMessage(chatMessage) ||
-      isNotedAlready(messageId) ||
-      !conversation
+      isNotedAlready(messageId)
     ) {
       return;
     }
+    const isUncounted = unreadMessages.add(conversationId, chatMessage);
+    if (!conversation) return;
 
     if (conversationId !== conversationInFront.getId() && !shownMessageIds.has(messageId)) {
       displayInAppNotification({chatMessage, conversationId});
     }
-    if (isInServerCount(conversationId, chatMessage)) return;
+    if (!isUncounted) return;
     yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
     Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
       conversationId,
@@ -144,8 +149,8 @@ function* reportUnreadCounts() {
   const chatUserId = getChatUserId(usersMap);
   const counts = Object.entries(chatConversations.conversations.byId).map(
     ([conversationId, conversation]) => {
-      countedUntil.set(conversationId, conversation.lastMessage?.creationTime ?? 0);
-      return {conversationId, count: getConversationUnreadCount(conversation, chatUserId)};
+      const serverCount = getConversationUnreadCount(conversation, chatUserId);
+      return {conversationId, count: unreadMessages.count(conversationId, conversation, serverCount)};
     },
   );
   if (counts.length > 0) yield put({type: TYPES.NOTIFICATIONS_RECEIVED, payload: counts});

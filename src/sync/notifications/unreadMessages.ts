@@ -1,0 +1,46 @@
+import type {ChatConversation, ChatMessage, ConversationId} from '../../core/records';
+
+interface Progress {
+  /** The time of the last message that the server's own count includes. */
+  countedUntil: number;
+  /** The time of the last message that the user has read here. */
+  readUntil: number;
+  /** When the others came. */
+  later: readonly number[];
+}
+
+const progress = new Map<ConversationId, Progress>();
+
+const progressOf = (id: ConversationId): Progress =>
+  progress.get(id) ?? {countedUntil: 0, readUntil: 0, later: []};
+
+/**
+ * The list of conversations brings the server's unread counts, and is older than what happens while it loads: messages
+ * come, and the user reads. After a time away it is the other way round, and events bring what was counted before.
+ */
+export const unreadMessages = {
+  /** Answers whether the message is still to be counted. */
+  add(id: ConversationId, {creationTime = Infinity}: ChatMessage): boolean {
+    const known = progressOf(id);
+    if (creationTime <= known.countedUntil) return false;
+    progress.set(id, {...known, later: [...known.later, creationTime]});
+    return true;
+  },
+
+  markRead(id: ConversationId, last: ChatMessage | undefined): void {
+    const known = progressOf(id);
+    progress.set(id, {...known, readUntil: last?.creationTime ?? known.readUntil, later: []});
+  },
+
+  /** What is unread, with the count that the server has just given. */
+  count(id: ConversationId, {lastMessage}: ChatConversation, serverCount: number): number {
+    const {readUntil, later} = progressOf(id);
+    const countedUntil = lastMessage?.creationTime ?? 0;
+    const uncounted = later.filter(time => time > countedUntil);
+    progress.set(id, {countedUntil, readUntil, later: uncounted});
+    const isRead = readUntil > 0 && countedUntil <= readUntil;
+    return (isRead ? 0 : serverCount) + uncounted.length;
+  },
+
+  clear: (): void => progress.clear(),
+};
