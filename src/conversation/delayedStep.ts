@@ -17,6 +17,8 @@ export function createDelayedStep(takeStep: () => void) {
       if (delay > 0) timers.add(setTimeout(take, delay));
       else take();
     },
+    /** Whether the step is still to come. */
+    isPending: () => timers.size > 0,
     cancel,
   };
 }

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useMemo, useState} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
@@ -12,7 +12,7 @@ interface Reading {
 
 /**
  * What is new in a conversation, and when it counts as read. `markRead` is called while there are unread messages: some
- * time after the user has seen them, and at the latest when the conversation leaves the screen.
+ * time after the user has seen them, and at the latest when the user leaves the conversation.
  */
 export function useReadState({unreadCount, isInFront, markRead}: Reading) {
   const [unreadMessagesDividerOffset, setUnreadMessagesDividerOffset] = useState<number | undefined>(
@@ -35,18 +35,41 @@ export function useReadState({unreadCount, isInFront, markRead}: Reading) {
     steps.receipt.after(READ_AFTER);
   }, [latest, steps]);
 
+  /** So many were still to be seen when another screen or app came in front. */
+  const unseenCount = useRef(0);
   useEffect(() => {
     if (!isInFront) return;
     return () => {
+      const {unreadCount, markRead} = latest.current;
+      const isSeen = steps.receipt.isPending();
       steps.divider.cancel();
       steps.receipt.cancel();
-      if (latest.current.unreadCount > 0) latest.current.markRead();
+      unseenCount.current = isSeen ? 0 : unreadCount;
+      if (isSeen && unreadCount > 0) markRead();
     };
   }, [isInFront, latest, steps]);
 
+  // Whoever leaves while reading back is done with what stands below, but not with what came while nobody looked.
+  useEffect(
+    () => () => {
+      const {unreadCount, markRead} = latest.current;
+      if (unreadCount > 0 && unreadCount === unseenCount.current) markRead();
+    },
+    [latest],
+  );
+
+  const placeDivider = useCallback(
+    (count: number | undefined) => {
+      // The time that runs is that of the divider before it.
+      steps.divider.cancel();
+      setUnreadMessagesDividerOffset(count);
+    },
+    [steps],
+  );
+
   return {
     unreadMessagesDividerOffset,
-    setUnreadMessagesDividerOffset,
+    setUnreadMessagesDividerOffset: placeDivider,
     removeUnreadMessagesDivider: useCallback((delay?: number) => steps.divider.after(delay), [steps]),
     markNotificationRead: useCallback((delay?: number) => steps.receipt.after(delay), [steps]),
   };

@@ -67,6 +67,7 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
       operations.setUnreadMessagesDividerOffset(now.unreadCount);
       scroll.showUnreadPill(true);
     }
+    if (now.unreadCount === 0) scroll.showUnreadPill(false);
     if (now.isBeginning) announcements.announceWelcome(now.items);
     announcements.announceBrandMessage(now, before, scroll.isNearNewest());
   });
