@@ -58,6 +58,13 @@ test('a line break between texts is kept, one beside a block is not', () => {
   expect(draw('<p>one</p>\n<p>two</p>\n').textContent).toBe('onetwo');
 });
 
+test('empty lines and colours are kept, however an editor writes them', () => {
+  expect(draw('one<div><br></div><div>two</div>').textContent).toBe('one two');
+  cleanup();
+  draw('<font color="#ff0000">red</font>');
+  expect(getComputedStyle(screen.getByText('red')).color).toBe('rgb(255, 0, 0)');
+});
+
 test('bold text within italics has the bold italic face, and no weight on top of it', () => {
   draw('<em>a <b>b</b></em>');
   const {fontFamily, fontWeight} = getComputedStyle(screen.getByText('b'));

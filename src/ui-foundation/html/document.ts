@@ -16,7 +16,7 @@ export interface HtmlElement {
 
 export type HtmlNode = string | HtmlElement;
 
-const ATTRIBUTES = new Set('alt color dir height href src title width'.split(' '));
+const ATTRIBUTES = new Set('alt dir height href src title width'.split(' '));
 
 const isAllowedAttribute = (name: string): boolean => ATTRIBUTES.has(name) || name.startsWith('data-lc-');
 
@@ -58,11 +58,13 @@ function toNodes(nodes: readonly INode[], place: Place): HtmlNode[] {
     if (!BLOCKS.has(tag) && !INLINE.has(tag)) return toNodes(node.body ?? [], inside);
 
     const attributes = readAttributes(node.attributes);
-    const style = attributes.findLast(([name]) => name === 'style')?.[1] ?? '';
+    const attribute = (name: string) => attributes.findLast(([other]) => other === name)?.[1] ?? '';
+    // Some editors still write colours this way.
+    const color = tag === 'font' ? `color: ${attribute('color')};` : '';
     const element: HtmlElement = {
       tag,
       attributes: Object.fromEntries(attributes.filter(([name]) => isAllowedAttribute(name))),
-      style: parseInlineStyle(style),
+      style: parseInlineStyle(color + attribute('style')),
       children: [],
       parent,
       isBlock: blockTags.includes(tag),

@@ -64,6 +64,7 @@ function renderElement(element: HtmlElement, context: RenderContext): ReactNode 
 
   const renderDefault = () => {
     if (element.tag === 'br') return '\n';
+    if (isEmptyLine(element)) return <AccessibleText style={inner.textFlowStyle}>{BLANK}</AccessibleText>;
     if (isBlock(element)) return <View style={boxStyle}>{renderChildren()}</View>;
     return (
       <AccessibleText style={style}>
@@ -84,6 +85,10 @@ function renderElement(element: HtmlElement, context: RenderContext): ReactNode 
 const isLineBreak = (node: HtmlNode | undefined): boolean => isElement(node) && node.tag === 'br';
 const isSpaced = (node: HtmlNode): boolean => isElement(node) && isSpacedTag(node.tag);
 const isBlank = (node: HtmlNode): boolean => !isElement(node) && node.trim() === '';
+const BLANK = ' ';
+/** As editors write them, to keep two paragraphs apart. */
+const isEmptyLine = ({tag, children}: HtmlElement): boolean =>
+  tag === 'div' && children.some(isLineBreak) && children.every(node => isLineBreak(node) || isBlank(node));
 
 /** A line break next to a block ends a line that has ended anyway, and blanks at the ends of a line are not seen. */
 function trimRun(run: readonly HtmlNode[], isAfterBlock: boolean): HtmlNode[] {
