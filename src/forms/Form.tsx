@@ -31,6 +31,7 @@ import type {FieldNode} from './fields/fieldProps';
 import {getFormFieldComponent} from './fields/fieldViews';
 import {formStyles, formVariables} from './fields/formStyles';
 import {useShowField} from './fields/useShowField';
+import {readFields} from './model/readFields';
 import {getAdaptedCurrentValues} from './model/submittedValues';
 import {
   type FormField as FieldRecord,
@@ -111,7 +112,7 @@ function FormView({
 }: FormProps) {
   const intl = useIntl();
   const knownFields = useMemo(
-    () => givenFields.filter(field => field?.fieldName && getFormFieldComponent(field.type)),
+    () => readFields(givenFields.filter(field => field?.fieldName && getFormFieldComponent(field.type))),
     [givenFields],
   );
   const {identity, state, change} = useFormState({

@@ -34,7 +34,12 @@ export function getValidCountries({
 }: {
   excludedCountries?: readonly string[];
 } = {}): CountryTable {
-  const excluded = new Set(excludedCountries.filter(Boolean).map(code => String(code).toLowerCase()));
+  const excluded = new Set(
+    [excludedCountries]
+      .flat()
+      .filter(Boolean)
+      .map(code => String(code).toLowerCase()),
+  );
   if (excluded.size === 0) return COUNTRIES_DATA;
   return Object.fromEntries(Object.entries(COUNTRIES_DATA).filter(([code]) => !excluded.has(code)));
 }

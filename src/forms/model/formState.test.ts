@@ -3,6 +3,7 @@ import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager'
 import {narrowControlledFields} from './controlledFields';
 import {adaptedFilledForm} from './filledForm';
 import {getInitialState} from './initialState';
+import {readFields} from './readFields';
 import {getAdaptedCurrentValues} from './submittedValues';
 import type {FormField} from './types';
 import {isFieldVisible} from './visibility';
@@ -140,4 +141,16 @@ test('a form is sent with one value for each of its fields', () => {
     mobile: '+447700900123',
     untouched: '+',
   });
+});
+
+test('a field may come with numbers for texts, and with anything for its lists', () => {
+  const guests = {
+    fieldName: 'guests',
+    name: 2,
+    picklistValues: [{value: 2, label: 2}, null],
+    constraints: {},
+  };
+  expect(readFields([guests as unknown as FormField])).toEqual([
+    {fieldName: 'guests', name: '2', picklistValues: [{value: 2, label: '2'}]},
+  ]);
 });

@@ -57,10 +57,13 @@ const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
   return pieces.join('/');
 };
 
+/** Names of fields and options may come as numbers. */
+const textOf = (name: unknown): string => stripHtml(String(name ?? ''));
+
 const formatOption: FormatValue = (value, field, {selectedValues}) => {
   // Another field can have changed the choice since the user made it.
   const options = [...(selectedValues ?? []), ...(field.picklistValues ?? [])];
-  return stripHtml(options.find(option => option.value === value)?.label);
+  return textOf(options.find(option => option.value === value)?.label);
 };
 
 const formatOptions: FormatValue = (values, field, details) =>
@@ -91,7 +94,7 @@ function summarise(
 ) {
   const entries = (fields ?? []).flatMap(field => {
     const value = ownValue(values, field.fieldName);
-    return isUnanswered(value, field) ? [] : [`${stripHtml(field.name)}\n${format(value, field)}\n\n`];
+    return isUnanswered(value, field) ? [] : [`${textOf(field.name)}\n${format(value, field)}\n\n`];
   });
   return entries.join('').trimEnd();
 }

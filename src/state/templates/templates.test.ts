@@ -71,6 +71,12 @@ describe('the text of a submitted form', () => {
     ['no boxes ticked', {type: 'CHECKBOX_GROUP', picklistValues: options}, [], ''],
     ['a choice', {type: 'PICKLIST', picklistValues: options}, 'a', 'Field\nApples'],
     ['choices', {type: 'MULTI_PICKLIST', picklistValues: options}, ['a', 'b'], 'Field\n•  Apples\n•  Bread'],
+    [
+      'a choice that is a number',
+      {type: 'CHECKBOX_GROUP', picklistValues: [{value: 2, label: 2 as unknown as string}]},
+      [2],
+      'Field\n•  2',
+    ],
     ['a card number', {type: 'CREDIT_CARD'}, '4111111111111111', 'Field\nXXXX XXXX XXXX XXXX'],
     ['an expiry date', {type: 'CREDIT_CARD_EXPIRY_DATE', format: 'MM/YY'}, '12/29', 'Field\nXX/XX'],
     ['a card’s code', {type: 'CVV'}, '123', 'Field\nXXX'],

@@ -12,7 +12,7 @@ const BULLET = '\u2022';
 /** An option that the form did not come with is written as it is. */
 const optionLabel = (value: unknown, {picklistValues = []}: FormField): string => {
   const option = picklistValues.find(each => each.value === value);
-  return option ? toPlainText(option.label) : String(value);
+  return option ? toPlainText(String(option.label ?? '')) : String(value);
 };
 
 /** A phone field that was left alone says "+". */
@@ -43,7 +43,7 @@ export const makeSummaryBuilder =
         const value = ownValue(values, field.fieldName);
         return isUnanswered(value, field)
           ? ''
-          : `${toPlainText(field.name)}\n${describe(value, field, write)}`;
+          : `${toPlainText(String(field.name ?? ''))}\n${describe(value, field, write)}`;
       })
       .join('')
       .trimEnd();
