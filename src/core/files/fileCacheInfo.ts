@@ -46,14 +46,16 @@ export const toFileName = (text: string): string =>
 
 interface FileName {
   fileName?: string;
+  /** What the file is called in its message: phones choose the app for a file by the extension alone. */
+  title?: string;
   /** A folder among the user's media, with "/" at its end. */
   downloadDirectory?: string;
 }
 
 /** Where the local copy of an address lies, and the key under which it is remembered. */
-export function getFileCacheInfo(url = '', {fileName, downloadDirectory = ''}: FileName = {}) {
+export function getFileCacheInfo(url = '', {fileName, title = '', downloadDirectory = ''}: FileName = {}) {
   const baseName = toFileName(fileName?.split('/').pop() || getFileNameFromUrl(url));
-  const extension = getMimeTypeFromUrl(url);
+  const extension = getMimeTypeFromUrl(url) || getMimeTypeFromUrl(title);
   return {
     filePath: `${getDownloadDirectoryForMedia()}/${downloadDirectory}${baseName}.${extension}`,
     mimeType: getMimeFromExtension(extension.toUpperCase()),

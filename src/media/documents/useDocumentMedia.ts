@@ -15,9 +15,12 @@ const messages = defineMessages({
 });
 
 /** The user's own file, which the server doesn't have yet, is opened where it is. Nobody else's address gets that far. */
-const findFile = async ({source = ''}: MediaItem, isOwnFile: boolean): Promise<string | undefined> => {
+const findFile = async (
+  {source = '', filename: title}: MediaItem,
+  isOwnFile: boolean,
+): Promise<string | undefined> => {
   if (isOwnFile && !/^https?:/i.test(source)) return source;
-  const path = await downloadDocument({url: source});
+  const path = await downloadDocument({url: source, title});
   return path && (path.startsWith('file://') ? path : `file://${path}`);
 };
 
@@ -27,8 +30,8 @@ export function useDocumentMedia(item: MediaItem, {isOwnFile = false}: {isOwnFil
   const [isDownloadingDocument, setIsDownloadingDocument] = useState(true);
   const isMounted = useIsMounted();
 
-  const {source} = item;
-  const find = useCallback(() => findFile({source}, isOwnFile), [source, isOwnFile]);
+  const {source, filename} = item;
+  const find = useCallback(() => findFile({source, filename}, isOwnFile), [source, filename, isOwnFile]);
 
   useEffect(() => {
     let isCurrent = true;

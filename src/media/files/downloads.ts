@@ -16,6 +16,8 @@ export interface DocumentRequest {
   cacheKey?: string;
   downloadDirectory?: string;
   fileName?: string;
+  /** What the file is called in its message. */
+  title?: string;
 }
 
 export const hasMediaStore = (): boolean => platform.isAndroid && platform.version >= Q_BUILD_VERSION;
@@ -49,6 +51,7 @@ export async function downloadDocument({
   cacheKey = getCacheKey(url),
   downloadDirectory,
   fileName,
+  title,
 }: DocumentRequest): Promise<string | undefined> {
   if (!url) return undefined;
   const scheme = /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0] ?? null;
@@ -56,7 +59,7 @@ export async function downloadDocument({
   const known = force ? undefined : await findStoredFile(cacheKey);
   if (known) return known;
   await askForStorage();
-  const {filePath, mimeType} = getFileCacheInfo(url, {fileName, downloadDirectory});
+  const {filePath, mimeType} = getFileCacheInfo(url, {fileName, title, downloadDirectory});
   return storeFile({filePath, cacheKey}, freePath =>
     FileManager.downloadFile({url, onProgress, filePath: freePath, mimeType}),
   );

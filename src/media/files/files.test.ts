@@ -3,6 +3,7 @@ import {getCacheKey, getFileCacheInfo, getMimeTypeFromUrl} from '../../core/file
 import {Storage} from '../../core/storage/storage';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
 import {saveDocument} from '../../platform/documentPicker';
+import {documentTypes} from '../../platform/documentTypes';
 import type {MediaStoreCopy} from '../../platform/providers/contracts';
 import {webSettings} from '../../platform/webSettings';
 import {downloadDocument} from './downloads';
@@ -71,6 +72,12 @@ test.each([
   ['https://a.example/my%20plan.PDF', '/downloads/my plan.pdf'],
   [`https://a.example/f?sig=${'x'.repeat(200)}`, `/downloads/f_sig=${'x'.repeat(64)}.`],
 ])('%s is stored as %s', (url, path) => expect(getFileCacheInfo(url).filePath).toBe(path));
+
+test('where the address names no kind of file, the title in the message does', () =>
+  expect(getFileCacheInfo('https://a.example/f', {title: 'Invoice.PDF'})).toMatchObject({
+    filePath: '/downloads/f.pdf',
+    mimeType: documentTypes.pdf,
+  }));
 
 test.each([
   ['https://a.example/b.pdf?x=://SESSION_TOKEN', 'a.example/b.pdf'],

@@ -62,6 +62,7 @@ export async function downloadAudioFile(file: SavedFile): Saving {
   const localUri = await download({
     ...file,
     fileName: baseNameOf(file),
+    title: file.fileName,
     downloadDirectory: 'Audio/',
     force: true,
   });
@@ -72,15 +73,15 @@ export async function downloadAudioFile(file: SavedFile): Saving {
 
 /** Saves a document where the user finds it. */
 export async function downloadDocumentForUser(file: SavedFile): Saving {
-  const localUri = await download({url: file.url});
+  const localUri = await download({url: file.url, title: file.fileName});
   if (platform.isIOS) return saveDocument(localUri);
   await copyToMediaStore(file, localUri, '');
   return true;
 }
 
 /** Saves a photo or a video to the photo library. */
-export async function downloadFileAndSaveToCameraRoll({url, onProgress}: SavedFile): Saving {
-  const localUri = await download({url, onProgress});
+export async function downloadFileAndSaveToCameraRoll({url, fileName: title, onProgress}: SavedFile): Saving {
+  const localUri = await download({url, title, onProgress});
   await CameraRollProvider.saveAsset(platform.isIOS ? localUri : `file://${localUri}`);
   return true;
 }

@@ -15,10 +15,10 @@ async function seedImage(localUri: string, url: unknown): Promise<void> {
   }
 }
 
-async function seedDocument(localUri: string, url: string | undefined): Promise<void> {
+async function seedDocument(localUri: string, {url, title}: FileAttachment): Promise<void> {
   if (!url) return;
   try {
-    await storeFile(getFileCacheInfo(url), filePath =>
+    await storeFile(getFileCacheInfo(url, {title: title as string | undefined}), filePath =>
       FileManager.cacheFile({sourceFile: localUri, filePath}),
     );
   } catch (error) {
@@ -33,7 +33,7 @@ function seed(attachment: FileAttachment, localUri: string): Promise<void> | und
     case 'VIDEO':
       return seedImage(localUri, attachment.previewImageUrl);
     case 'DOCUMENT':
-      return seedDocument(localUri, attachment.url);
+      return seedDocument(localUri, attachment);
     default:
       return undefined;
   }
