@@ -88,6 +88,8 @@ describe('a page of the history', () => {
     const state = load(listOf(text('c', 30)), [text('a', 10), text('b', 20)], 'B_30_c');
     expect(idsOf(state)).toEqual(['a', 'b', 'c']);
     expect(state.cursorInfo).toEqual({beforeCursor: 'B_10_a', afterCursor: 'A_30_c'});
+    // Whoever leaves and comes back while it loads asks for it again.
+    expect(idsOf(load(state, [text('a', 10), text('b', 20)], 'B_30_c'))).toEqual(['a', 'b', 'c']);
   });
 
   test('that is loaded anew fills the gap and replaces what changed, and keeps what is being sent', () => {

@@ -311,7 +311,8 @@ function mergePage(state: State, page: Messages, cursor: string): State {
   });
   const setAside = state.setAside?.filter(({id}) => !results.some(result => result.id === id));
   if (CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE) {
-    return {...state, setAside, items: [...results, ...items]};
+    const knownIds = new Set(items.map(({id}) => id));
+    return {...state, setAside, items: [...results.filter(({id}) => !knownIds.has(id)), ...items]};
   }
   const anchorId = CursorBuilder.getMessageId(cursor);
   const anchor = anchorId ? items.findLastIndex(({id}) => id === anchorId) : -1;
