@@ -169,6 +169,27 @@ test.describe('a call ends for both, whoever ends it', () => {
   }
 });
 
+test('a call that runs goes on when the answer to its beginning is lost', async ({page}) => {
+  let lose = () => {};
+  const isLost = new Promise<void>(resolve => {
+    lose = resolve;
+  });
+  await page.route('**/video-chat/conversation/initiate/**', async route => {
+    await route.fetch();
+    await isLost;
+    await route.abort();
+  });
+  await pressVideoCall(page);
+  await expectConnected(page);
+  const failure = page.waitForEvent('requestfailed');
+  lose();
+  await failure;
+  await control(page, 'Camera Off').click();
+  await expect.poll(() => line(page)).toMatchObject({isConnected: true, isCameraInUse: true});
+  await control(page, 'End Video Call').click();
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+});
+
 test('a call that fails says so, once', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
   await pressVideoCall(page);

@@ -49,9 +49,28 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
   const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
   const [offerError, setOfferError] = useState<unknown>();
 
+  usePortraitLock();
+  useTrackedLaunch();
+  const {permissionsGranted, permissionsError} = useCallPermissions(onEndCall);
+  const setupError = useCallSetup({
+    launchParams,
+    permissionsGranted,
+    hasBegun: isOutbound && isOfferAccepted,
+    onReady(info) {
+      // The offer may have been accepted before, and what came with it is newer.
+      setCall(known => ({
+        conversation: hasNoItems(known.conversation) ? info.conversation : known.conversation,
+        participant: hasNoItems(known.participant) ? info.participant : known.participant,
+      }));
+      if (!isOutbound) setOfferAccepted(true);
+    },
+  });
+  const error = permissionsError ?? setupError ?? offerError;
+
   const hasBegun = useLatest(isOfferAccepted);
   const acceptOffer = async (accepted: CallInfo) => {
-    if (!isOutbound) return;
+    // Nobody would be there to talk, or to hang up.
+    if (!isOutbound || error !== undefined) return;
     if (mustFetchAcceptedCall) {
       const [info] = await to(videoCallService.fetchVideoConversationAndParticipant(conversationId));
       // The call may run by now, on the word of an earlier notification.
@@ -72,22 +91,6 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
     setOfferAccepted(true);
   };
 
-  usePortraitLock();
-  useTrackedLaunch();
-  const {permissionsGranted, permissionsError} = useCallPermissions(onEndCall);
-  const setupError = useCallSetup({
-    launchParams,
-    permissionsGranted,
-    onReady(info) {
-      // The offer may have been accepted before, and what came with it is newer.
-      setCall(known => ({
-        conversation: hasNoItems(known.conversation) ? info.conversation : known.conversation,
-        participant: hasNoItems(known.participant) ? info.participant : known.participant,
-      }));
-      if (!isOutbound) setOfferAccepted(true);
-    },
-  });
-  const error = permissionsError ?? setupError ?? offerError;
   useCallNotifications(isCallInProgress, {
     // The user closes the view that tells of an error.
     onEnded() {

@@ -43,16 +43,19 @@ function whatIsMissing({conversation, participant}: CallInfo, isOutbound: boolea
 export function useCallSetup({
   launchParams,
   permissionsGranted,
+  hasBegun,
   onReady,
 }: {
   launchParams: VideoCallLaunchParams;
   permissionsGranted: boolean;
+  /** The agent has answered before the server did, which needs to say nothing any more. */
+  hasBegun: boolean;
   onReady: (info: CallInfo) => void;
 }) {
   const {isVideoCall} = useRunningCall();
   const log = useCallLog();
   const [error, setError] = useState<Error>();
-  const latest = useLatest({launchParams, onReady, isVideoCall});
+  const latest = useLatest({launchParams, hasBegun, onReady, isVideoCall});
 
   useEffect(() => {
     if (!permissionsGranted) return;
@@ -66,7 +69,7 @@ export function useCallSetup({
       if (isGone) return;
       if (reason) {
         log.apiError(`${failure} due to error ${toJson(reason)}`);
-        setError(new Error('FETCH_CONVERSATIONS_FAILED'));
+        if (!latest.current.hasBegun) setError(new Error('FETCH_CONVERSATIONS_FAILED'));
         return;
       }
       log.customer('Customer joined the incoming call');
