@@ -80,6 +80,20 @@ test('a user whose session has ended is told so once, and goes on in a new one',
   expect(logouts).toBe(1);
 });
 
+test('a conversation that is begun right after a session has expired waits for the next one', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42'});
+  await dev('respond', {path: '/livechat/handshake/appHandshake', delay: 3000});
+  const event = {id: 'e1', creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
+  await dev('event', {userId: '42', event});
+  await page.getByText('Back to the start').click();
+  await page.getByText('Start a conversation').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeEditable();
+});
+
 test('users whom the brand’s rules keep out read why, and can close the messenger', async ({page, dev}) => {
   const filters = [{field: 'AVAILABLE_AGENTS', filterType: 'LT', values: [100]}];
   await dev('config', {

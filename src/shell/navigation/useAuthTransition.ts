@@ -1,12 +1,12 @@
 import {useEffect, useMemo} from 'react';
-import {useDispatch, useSelector} from 'react-redux';
+import {useSelector, useStore} from 'react-redux';
 import {LANDING_SCREENS} from '../../core/landingScreens';
+import {EMPTY_OBJECT} from '../../core/utils/objects';
 import {NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getAuthTransitionState} from '../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../state/rootState';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isConversationLandingScreen} from '../contexts/landing';
 
 /** Makes the messenger open with the conversation in which the user has just signed in. */
@@ -24,6 +24,8 @@ export function resumeConversation(
       };
 }
 
+const readTransition = (state: RootState) => getAuthTransitionState(getNativeState(state)) ?? EMPTY_OBJECT;
+
 interface AuthTransition {
   /** The record as the host gave it: what an earlier transition made of it would be changed again. */
   chatInitialisationContext: ChatInitialisation;
@@ -32,9 +34,8 @@ interface AuthTransition {
 
 /** While the user changes from a visitor to a known one, the store is emptied and filled anew. */
 export function useAuthTransition({chatInitialisationContext, setChatInitialisationContext}: AuthTransition) {
-  const dispatch = useDispatch();
-  const {isTransitionInProgress = false, conversationId} =
-    useSelector((state: RootState) => getAuthTransitionState(getNativeState(state))) ?? {};
+  const store = useStore<RootState>();
+  const {isTransitionInProgress = false, conversationId} = useSelector(readTransition);
   const enhancedChatInitialisationContext = useMemo(
     () => resumeConversation(chatInitialisationContext, conversationId),
     [chatInitialisationContext, conversationId],
@@ -46,13 +47,14 @@ export function useAuthTransition({chatInitialisationContext, setChatInitialisat
     }
   }, [enhancedChatInitialisationContext, chatInitialisationContext, setChatInitialisationContext]);
 
-  // A sign-in that fails takes the screens away. The next one that works goes on where the user was.
-  const latest = useLatest(isTransitionInProgress);
+  // A sign-in that fails takes the screens away. The next one that works goes on where the user was. They also go when
+  // the session has expired, and must not come back before the next one has begun.
   useEffect(
     () => () => {
-      if (!latest.current) dispatch({type: NATIVE_ACTION_TYPES.RESET_AUTH_TRANSITION});
+      const {isTransitionInProgress: isRunning} = readTransition(store.getState());
+      if (!isRunning) store.dispatch({type: NATIVE_ACTION_TYPES.RESET_AUTH_TRANSITION});
     },
-    [dispatch, latest],
+    [store],
   );
 
   return {isTransitionInProgress, enhancedChatInitialisationContext};
