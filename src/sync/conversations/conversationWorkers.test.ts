@@ -43,7 +43,7 @@ test('a first list that fails comes soon after, and so do its people', async () 
   const list = {
     results: [
       {id: '1', participants: ['P_1']},
-      {id: '2', participants: null},
+      {id: '2', participants: 'nobody'},
     ],
   };
   const lists = [fail, fail, () => list, fail];

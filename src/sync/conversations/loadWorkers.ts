@@ -13,26 +13,28 @@ import {resolveNewUsers} from '../users/resolveUsers';
 import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
-import {toReceivedMessages} from './receivedMessages';
+import {toReceivedConversation, toReceivedConversations, toReceivedMessages} from './receivedMessages';
 
 function* getUserIds() {
   const {usersMap}: RootState = yield select();
   return {botUserIds: getBotUserIds(usersMap), chatUserId: getChatUserId(usersMap)};
 }
 
-const participantsOf = ({results}: ConversationCollection) =>
-  (results ?? []).flatMap(({id, participants}) =>
-    (participants ?? []).map(sender => ({sender, conversationId: id})),
+const participantsOf = (conversations: readonly ChatConversation[]) =>
+  conversations.flatMap(({id, participants = []}) =>
+    participants.map(sender => ({sender, conversationId: id})),
   );
 
 /** One list at a time serves everyone who has asked for it meanwhile. */
 export function* collectionLoadWorker() {
   yield takeLeading(TYPES.COLLECTION_LOAD, function* ({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     try {
-      const conversationResponse: ConversationCollection = yield conversationService.fetchAllConversations(
+      const collection: ConversationCollection = yield conversationService.fetchAllConversations(
         payload.shouldFetchNumberOfOpenConversation,
       );
-      yield call(resolveNewUsers, participantsOf(conversationResponse));
+      const results = toReceivedConversations(collection.results);
+      yield call(resolveNewUsers, participantsOf(results));
+      const conversationResponse = {...collection, results};
       yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
     } catch (error) {
       logWorkerFailure(error);
@@ -78,8 +80,8 @@ export function* collectionReloadWorker() {
 export function* existingConversationWorker() {
   yield onEvery(TYPES.EXISTING_CONVERSATION_ADD, function* ({payload: {conversationId}}) {
     try {
-      const conversationResponse: ChatConversation =
-        yield conversationService.fetchConversationById(conversationId);
+      const conversation: ChatConversation = yield conversationService.fetchConversationById(conversationId);
+      const conversationResponse = toReceivedConversation(conversation);
       yield put({
         type: TYPES.EXISTING_CONVERSATION_ADDED,
         payload: {conversationResponse, ...(yield* getUserIds())},
@@ -104,7 +106,8 @@ async function findOrOpenConversation(caseId: string, context?: LooseRecord): Pr
 export function* existingCaseWorker() {
   yield onEvery(TYPES.EXISTING_CASE_ADD, function* ({payload: {caseId, conversationId, context}}) {
     try {
-      const conversationResponse: ChatConversation = yield findOrOpenConversation(caseId, context);
+      const conversation: ChatConversation = yield findOrOpenConversation(caseId, context);
+      const conversationResponse = toReceivedConversation(conversation);
       yield put({
         type: TYPES.EXISTING_CASE_ADDED,
         payload: {caseId, conversationResponse, ...(yield* getUserIds())},

@@ -36,6 +36,7 @@ import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {ERROR_TYPES} from './errorTypes';
+import {toReceivedConversation} from './receivedMessages';
 
 function* place(messages: ChatMessage[]) {
   const {usersMap}: RootState = yield select();
@@ -124,7 +125,8 @@ function* initiate({conversationId, appContext}: Initiation, customization: Othe
   if (getIsNewConversationLocked(state, customization, readField).isLocked) throw ERROR_TYPES.LIMIT_REACHED;
 
   const request = buildRequest(state, conversationId, appContext);
-  const conversationResponse: ChatConversation = yield conversationService.initConversation(request);
+  const conversation: ChatConversation = yield conversationService.initConversation(request);
+  const conversationResponse = toReceivedConversation(conversation);
   const {usersMap}: RootState = yield select();
   yield put({
     type: TYPES.NEW_CONVERSATION_INITIATED,

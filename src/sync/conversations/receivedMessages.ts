@@ -1,5 +1,5 @@
-import type {ChatMessage, ConversationId, MessagePayload} from '../../core/records';
-import {compactObject, isPlainRecord} from '../../core/utils/objects';
+import type {ChatConversation, ChatMessage, ConversationId, MessagePayload} from '../../core/records';
+import {compactObject, isPlainRecord, isPresent} from '../../core/utils/objects';
 import {ChatMessageFactory} from '../../state/messages/makers';
 
 const asText = (value: unknown): string | undefined =>
@@ -50,3 +50,17 @@ export const toReceivedMessages = (
   messages
     .map(message => toReceivedMessage(message, conversationId))
     .filter(message => message !== undefined);
+
+/** The server's conversation without what cannot be read. */
+export function toReceivedConversation(conversation: ChatConversation): ChatConversation {
+  const {id = '', participants, readStatusList, defaultMessages} = conversation;
+  return compactObject({
+    ...conversation,
+    participants: Array.isArray(participants) ? participants.map(asText).filter(isPresent) : [],
+    readStatusList: asRecords(readStatusList),
+    defaultMessages: asRecords(defaultMessages) && toReceivedMessages(asRecords(defaultMessages) ?? [], id),
+  });
+}
+
+export const toReceivedConversations = (conversations: unknown): ChatConversation[] =>
+  (asRecords(conversations) ?? []).map(toReceivedConversation);
