@@ -2,6 +2,7 @@ import type {LooseRecord} from '../../core/records';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {hasOnlyDialCode} from '../countries/phoneNumbers';
+import {trimEmail} from '../validation/formatters';
 import {SINGLE_PICKLISTS, WITH_DIAL_CODE} from './fieldTypes';
 import type {FieldValues, FormField} from './types';
 
@@ -17,7 +18,7 @@ export function getAdaptedCurrentValues(fields: readonly FormField[], values: Fi
   const adapt = (field: FormField) => {
     const value = ownValue(values, field.fieldName);
     if (field.type === FORM_FIELD_TYPES.PHONE) return submittedPhone(field, value);
-    return SINGLE_PICKLISTS.has(field.type) && Array.isArray(value) ? value[0] : value;
+    return SINGLE_PICKLISTS.has(field.type) && Array.isArray(value) ? value[0] : trimEmail(field, value);
   };
   return Object.fromEntries(fields.map(field => [field.fieldName, adapt(field)]));
 }

@@ -9,6 +9,7 @@ import {getCountryCodeFromPhoneNumber, getDialCodeMap} from '../countries/phoneN
 import {WITH_DIAL_CODE} from '../model/fieldTypes';
 import type {FieldValues, FormField} from '../model/types';
 import {isFieldEmpty} from './emptiness';
+import {trimEmail} from './formatters';
 import {type FieldError, VALIDATION_ERRORS} from './validationErrors';
 
 interface Checked {
@@ -24,7 +25,8 @@ type Check = (checked: Checked) => FieldError | undefined;
 const TYPES = FORM_FIELD_TYPES;
 const USUAL_CVV_LENGTH = 3;
 const EMAIL = /^[^\s@,;]+@[^\s@,;.]+(?:\.[^\s@,;.]+)+$/;
-const PHONE = /^\+?(?:[\s()./-]*\d){4,15}[\s()./-]*$/;
+/** Copied numbers bring along signs of every kind, some of them unseen. Only the digits are sent. */
+const isPhoneNumber = (text: string) => !/\p{L}/u.test(text) && /^\d{4,15}$/.test(text.replace(/\D/g, ''));
 
 const failIf = (isWrong: boolean, descriptor: FieldError['descriptor']) =>
   isWrong ? {descriptor} : undefined;
@@ -46,7 +48,8 @@ const checkEquality: Check = ({field, value, values, fields}) => {
   if (!constraint) return undefined;
   const other = fields.find(({fieldName}) => fieldName === constraint.fieldName);
   // A field that was emptied holds the same as one that was never filled.
-  const isEqual = isSameContent(value || undefined, ownValue(values, constraint.fieldName) || undefined);
+  const entered = (held: unknown) => trimEmail(field, held) || undefined;
+  const isEqual = isSameContent(entered(value), entered(ownValue(values, constraint.fieldName)));
   return failIf(!isEqual, VALIDATION_ERRORS.UNEQUAL_FIELDS(stripHtml(other?.name)));
 };
 
@@ -72,13 +75,16 @@ function cvvLength({field, values}: Checked): number {
 
 /** For values that are not empty. */
 const checkByType = new Map<string | undefined, Check>([
-  [TYPES.EMAIL, ({value}) => failIf(!EMAIL.test(String(value).trim()), VALIDATION_ERRORS.INVALID_EMAIL)],
+  [
+    TYPES.EMAIL,
+    ({field, value}) => failIf(!EMAIL.test(String(trimEmail(field, value))), VALIDATION_ERRORS.INVALID_EMAIL),
+  ],
   [
     TYPES.PHONE,
     checked =>
       checked.field.format === WITH_DIAL_CODE
         ? checkDialCodeNumber(checked)
-        : failIf(!PHONE.test(String(checked.value)), VALIDATION_ERRORS.INVALID_PHONE_NUMBER),
+        : failIf(!isPhoneNumber(String(checked.value)), VALIDATION_ERRORS.INVALID_PHONE_NUMBER),
   ],
 ]);
 

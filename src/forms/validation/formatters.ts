@@ -1,3 +1,5 @@
+import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import type {FormField} from '../model/types';
 import {insertedText} from './insertedText';
 
 /** Shapes a text while it is typed: the new text, the one before, and the field's `format`. */
@@ -52,6 +54,10 @@ const EASTERN_DIGITS = /[\u0660-\u0669\u06f0-\u06f9]/g;
 /** Arabic and Persian keyboards have digits of their own, which neither a check nor a server reads. */
 export const toLatinDigits = (text: string): string =>
   text.replace(EASTERN_DIGITS, digit => String((digit.charCodeAt(0) - 0x0660) % 0x90));
+
+/** Keyboards put a blank behind an address that they complete. */
+export const trimEmail = ({type}: FormField, value: unknown): unknown =>
+  type === FORM_FIELD_TYPES.EMAIL && typeof value === 'string' ? value.trim() : value;
 
 /** Refuses blanks and signs between the digits, but for those that a pasted number brings along. */
 export const phoneNumberFormatter: FormatText = (text, before) => {

@@ -1,5 +1,6 @@
 import {memo} from 'react';
 import {WITH_DIAL_CODE} from '../../model/fieldTypes';
+import {toLatinDigits} from '../../validation/formatters';
 import type {FieldProps} from '../fieldProps';
 import {TextInputField} from '../text/TextInputField';
 import {PhoneWithCountryCodeField} from './PhoneWithCountryCodeField';
@@ -8,6 +9,6 @@ export const PhoneField = memo(function PhoneField(props: FieldProps) {
   return props.format === WITH_DIAL_CODE ? (
     <PhoneWithCountryCodeField {...props} />
   ) : (
-    <TextInputField {...props} format={undefined} autoComplete="tel" />
+    <TextInputField {...props} format={undefined} formatText={toLatinDigits} autoComplete="tel" />
   );
 });
