@@ -1,17 +1,20 @@
+import {to} from '../core/utils/to';
 import {platform} from '../platform/platform';
 import {findProvider} from '../platform/providers/findProvider';
 import {optionalCameraRoll} from '../platform/providers/optionalCameraRoll';
-import {getIOSPermissions, handlePermissions} from './permissions';
+import {ExplainedRefusal, getIOSPermissions, handlePermissions} from './permissions';
 
 /** The device's photo library, behind the host's implementation or the optional package. */
 export const CameraRollProvider = {
   async saveAsset(uri: string, options?: object): Promise<unknown> {
     const provider = findProvider('CAMERA_ROLL', optionalCameraRoll);
-    if (platform.isIOS) {
-      // The saver itself tells when it was not allowed to.
-      await askForPhotoLibrary().catch(() => {});
+    const [, refusal] = platform.isIOS ? await to(askForPhotoLibrary()) : [];
+    try {
+      // Phones may let it add a picture where it may not see the others.
+      return await (provider.saveAsset ? provider.saveAsset(uri, options) : provider.save?.(uri, options));
+    } catch (error) {
+      throw refusal instanceof ExplainedRefusal ? refusal : error;
     }
-    return provider.saveAsset ? provider.saveAsset(uri, options) : provider.save?.(uri, options);
   },
 };
 

@@ -8,6 +8,7 @@ import {getIntlContextValue} from '../ui-foundation/intl/locale';
 import {showAlert} from '../ui-foundation/kit/AlertBox';
 import {CameraRollProvider} from './cameraRoll';
 import {
+  ExplainedRefusal,
   getAndroidPermissions,
   getIOSPermissions,
   handlePermissions,
@@ -133,4 +134,8 @@ test('a photo is handed to the saver even when the photo library was refused', a
   MessengerDependenciesManager.registerImplementation('CAMERA_ROLL', {save});
   expect(await CameraRollProvider.saveAsset('/a.jpg')).toBe('saved');
   expect(dialog()[0]).toBe('Photo library access is required for this feature');
+
+  // The caller must leave the dialog where it is.
+  save.mockRejectedValueOnce(new Error('Access denied'));
+  await expect(CameraRollProvider.saveAsset('/a.jpg')).rejects.toBeInstanceOf(ExplainedRefusal);
 });

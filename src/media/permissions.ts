@@ -10,6 +10,13 @@ import {listPermissions, type PartialIntl, permissionText} from './permissionTex
 
 export const PERMISSION_DENIED_ERROR = 'PERMISSION_DENIED_ERROR';
 
+/** The user has been told what is missing and where to allow it: another alert would take that one's place. */
+export class ExplainedRefusal extends Error {
+  constructor() {
+    super(PERMISSION_DENIED_ERROR);
+  }
+}
+
 type StatusRecord = Record<string, string>;
 
 export const getIOSPermissions = (): PermissionTable => PermissionsProvider.getPermissions().IOS;
@@ -80,7 +87,7 @@ export async function requestPermission(
   ];
   if (missing.length === 0) return;
   explainRefusal(missing, intl, onPressSettings);
-  throw new Error(PERMISSION_DENIED_ERROR);
+  throw new ExplainedRefusal();
 }
 
 function explainRefusal(missing: readonly string[], intl: PartialIntl, onPressSettings?: () => void): void {

@@ -3,6 +3,7 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {to} from '../../core/utils/to';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MediaItem} from '../mediaPayload';
+import {ExplainedRefusal} from '../permissions';
 import {showDownloadErrorAlert, showDownloadSuccessAlert} from './downloadAlerts';
 import {downloadAudioFile, downloadDocumentForUser, downloadFileAndSaveToCameraRoll} from './saving';
 
@@ -33,7 +34,7 @@ export function useSaveMedia({
     if (isSaved) showDownloadSuccessAlert(intl);
     if (!error) return;
     Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'A file could not be saved', error);
-    showDownloadErrorAlert(intl);
+    if (!(error instanceof ExplainedRefusal)) showDownloadErrorAlert(intl);
   };
   return {isSaving, saveMedia};
 }
