@@ -1,5 +1,6 @@
 import type {LooseRecord} from '../core/records';
-import {dropNulls} from '../core/utils/objects';
+import {safelyParseJSON} from '../core/utils/json';
+import {dropNulls, toPlainRecord} from '../core/utils/objects';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {currentClient} from '../sync/currentClient';
 import {type CallNotification, handleVideoCallNotification} from '../sync/notifications/callNotifications';
@@ -8,9 +9,17 @@ import {LAUNCH_TYPES} from './contexts/landing';
 import {navigationService} from './navigation/navigationService';
 import {SCENE_NAMES} from './navigation/sceneNames';
 
-interface PushedNotification {
+interface PushedNotification extends LooseRecord {
   et?: string;
   data?: CallNotification & {et?: string; eventType?: string};
+}
+
+/** Apps hand a push on whole or by its fields, and push services leave the records in it packed as JSON. */
+function findConversationId(push: unknown): string | undefined {
+  if (!push) return undefined;
+  const fields = toPlainRecord(typeof push === 'string' ? safelyParseJSON<unknown>(push) : push);
+  const {cId, data, userInfo} = fields as {cId?: string; data?: unknown; userInfo?: unknown};
+  return findConversationId(data) ?? cId ?? findConversationId(userInfo);
 }
 
 function openConversation(conversationId: string | undefined): void {
@@ -20,9 +29,12 @@ function openConversation(conversationId: string | undefined): void {
 }
 
 /** Opens what a push notification is about. */
-export function routeNotification({et, data = {}}: PushedNotification): void {
+export function routeNotification(push: PushedNotification): void {
+  const {et, data = {}} = push;
   const eventType = data.et ?? et ?? data.eventType;
-  if (eventType === NOTIFICATION_EVENT_TYPES.LIVE_CHAT_MOBILE_NOTIFICATION) openConversation(data.cId);
+  if (eventType === NOTIFICATION_EVENT_TYPES.LIVE_CHAT_MOBILE_NOTIFICATION) {
+    openConversation(findConversationId(push));
+  }
   if (
     eventType === NOTIFICATION_EVENT_TYPES.VIDEO_CALL_MOBILE_NOTIFICATION &&
     data.type === PUSH_NOTIFICATION_EVENT_TYPES.VIDEO_CALL_STARTING

@@ -1,0 +1,19 @@
+import {expect, test, vi} from 'vitest';
+import {navigationService} from './navigation/navigationService';
+import {routeLaunchOptions} from './routeNotification';
+
+const et = 'LIVE_CHAT_MOBILE_NOTIFICATION';
+const userInfo = {cId: 'c1'};
+
+test.each([
+  ['whole, as from Firebase', {data: {et, cId: 'c1'}}],
+  ['by its fields, as from Expo', {et, cId: 'c1'}],
+  ['with a record packed as a text', {data: {et, userInfo: JSON.stringify(userInfo)}}],
+  ['with everything packed as a text', {data: {et, data: JSON.stringify({userInfo})}}],
+  ['by its fields, with everything packed as a text', {et, data: JSON.stringify({userInfo})}],
+])('a tapped push opens its conversation when the app hands it over %s', (_, push) => {
+  const navigate = vi.spyOn(navigationService, 'navigate').mockImplementation(() => {});
+  routeLaunchOptions({type: 'NOTIFICATION', ...push});
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('ExistingConversationView', {conversationId: 'c1'});
+  navigate.mockRestore();
+});
