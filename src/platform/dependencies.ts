@@ -1,11 +1,13 @@
+import type {JSXElementConstructor} from 'react';
 import type {CoBrowseVendor} from './providers/coBrowse';
 import type {
   CameraRollProvider,
   FileManagerProvider,
-  MapsProvider,
+  MapViewProps,
+  MarkerProps,
   PermissionsModule,
   VectorIconsProvider,
-  VideoPlayerView,
+  VideoPlayerProps,
 } from './providers/contracts';
 
 export const EXTERNAL_DEPENDENCY = {
@@ -18,14 +20,19 @@ export const EXTERNAL_DEPENDENCY = {
   CO_BROWSE: 'CO_BROWSE',
 } as const;
 
+/** A view may take more than these properties, as those of the packages do. */
+type ViewTaking<Props> = JSXElementConstructor<Omit<Props, 'ref'>>;
+
 /** What the host supplies for each kind. */
 export interface ExternalDependencies {
   FILE_MANAGER: FileManagerProvider;
   CAMERA_ROLL: CameraRollProvider;
   PERMISSIONS: PermissionsModule;
-  VIDEO_PLAYER: VideoPlayerView;
+  /** Its `ref` has `seek(seconds)`. */
+  VIDEO_PLAYER: ViewTaking<VideoPlayerProps>;
   VECTOR_ICONS: VectorIconsProvider;
-  MAPS: MapsProvider;
+  /** The `ref` of the map has `animateToRegion(region, duration)`. */
+  MAPS: {MapView?: ViewTaking<MapViewProps>; Marker?: ViewTaking<MarkerProps>};
   CO_BROWSE: CoBrowseVendor;
 }
 
