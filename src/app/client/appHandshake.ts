@@ -59,8 +59,8 @@ function readHandshake(body: HandshakeDetailsRecord): HandshakeDetailsRecord {
   const {chatUser, botUsers, ...details} = body;
   return {
     ...details,
-    ...insertIf(isPlainRecord(chatUser), {chatUser: withTextId(chatUser)}),
-    ...insertIf(Array.isArray(botUsers), {botUsers: botUsers?.map(withTextId)}),
+    ...(isPlainRecord(chatUser) && {chatUser: withTextId(chatUser)}),
+    ...(Array.isArray(botUsers) && {botUsers: botUsers.map(withTextId)}),
   };
 }
 

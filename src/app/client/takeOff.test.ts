@@ -145,6 +145,17 @@ test('what the server or the host writes as null counts as left out', async () =
   expect(events.at(-1)).toBe('BOOT_COMPLETE');
 });
 
+test('bots and rules that are no lists count as none', async () => {
+  const session = {chatUser: {userId: 'A_1'}, inboxServerUrl: 'wss://inbox.test/mqtt'};
+  server.respond({path: HANDSHAKE, data: {...session, botUsers: {}}});
+  server.respond({
+    path: '/livechat/handshake/application',
+    data: {visibilityConfig: {filter: {filters: {}}}},
+  });
+  await client.takeOff(settings());
+  expect(events.at(-1)).toBe('BOOT_COMPLETE');
+});
+
 test('a host may number its users', async () => {
   await client.takeOff({...settings(), user: {id: 42 as never, hash: 'signature'}});
   const handshake = server.requests.find(({path}) => path === HANDSHAKE);

@@ -15,7 +15,8 @@ export function canInitializeApp(
   applicationConfig: ApplicationConfigRecord,
   handshakeDetails: HandshakeDetailsRecord,
 ): Visibility {
-  const {filters = []} = ApplicationConfig.getVisibilityConfigFilter(applicationConfig) ?? {};
+  const {filters: given} = ApplicationConfig.getVisibilityConfigFilter(applicationConfig) ?? {};
+  const filters = Array.isArray(given) ? given : [];
   const values = {
     AVAILABLE_AGENTS: HandshakeDetails.getNoOfAgentsAvailable(handshakeDetails) ?? Number.MAX_VALUE,
     AGENT_OUT_OF_CAPACITY: HandshakeDetails.getNumberOfPendingCases(handshakeDetails) ?? Number.MIN_VALUE,
