@@ -210,7 +210,10 @@ test.each([
   expect(sent().filter(([path]) => path === 'push/status')).toHaveLength(reports);
 });
 
-test('a "Yes" that could not be sent begins the session once it is sent again', async () => {
+test.each([
+  ['is sent again', '@conversation/MESSAGE_RESEND'],
+  ['turns out to have arrived', '@chat/MESSAGE_RECEIVED'],
+])('a "Yes" that could not be sent begins the session once it %s', async (_, arrival) => {
   let isOnline = false;
   const {dispatch, session, actions} = start({
     '/livechat/conversation/send': () => (isOnline ? {id: 'server-1', creationTime: 5} : refuse()),
@@ -222,14 +225,14 @@ test('a "Yes" that could not be sent begins the session once it is sent again', 
     sender: 'C_1',
     messagePayload: {text: 'Yes', attachment},
   };
-  const resend = async () => {
-    dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
+  const tell = async (type: string) => {
+    dispatch(type, {conversationId: '1', chatMessage});
     await settled();
   };
-  await resend();
+  await tell('@conversation/MESSAGE_RESEND');
   expect(session()).toMatchObject({sessionState: 'FAILED', reason: 'POSTBACK_SEND_FAILED'});
   isOnline = true;
-  await resend();
+  await tell(arrival);
   expect(session()).toMatchObject({messageId: 'i&1', sessionState: 'SETUP'});
   expect(actions.filter(({type}) => type === '@cobrowse/COBROWSE_SESSION_SETTING_UP')).toHaveLength(1);
 });
