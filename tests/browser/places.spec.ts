@@ -28,7 +28,7 @@ test('the user’s place is sent from the map, and opens in the phone’s maps a
 }) => {
   await context.grantPermissions(['geolocation']);
   await openMessenger({...latest, location: '51.5,-0.08'});
-  await share(page).click();
+  await share(page).dblclick();
   await expect(page.getByTestId('locationMarker')).toBeVisible();
   await share(page).last().click();
   const opened = await watchAddresses(page);

@@ -1,4 +1,4 @@
-import {memo} from 'react';
+import {memo, useRef} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import type {ConversationId} from '../../../core/records';
 import {isLocationGranted} from '../../../media/permissions';
@@ -24,9 +24,21 @@ export const ShareLocationButton = memo(function ShareLocationButton({
   const intl = useIntl();
   const navigation = useNavigation();
 
+  /** A second press while the phone answers would open a second map. */
+  const isAsking = useRef(false);
+  const askForLocation = async () => {
+    isAsking.current = true;
+    try {
+      return await isLocationGranted(intl);
+    } finally {
+      isAsking.current = false;
+    }
+  };
+
   const openPicker = async () => {
+    if (isAsking.current) return;
     keyboard.dismiss();
-    if (!(await isLocationGranted(intl))) return;
+    if (!(await askForLocation())) return;
     const transitionType = TRANSITION_TYPES.VERTICAL;
     navigation?.navigate(SCENE_NAMES.LocationPicker, {conversationId, transitionType});
   };
