@@ -44,6 +44,34 @@ for (const [who, goBack] of Object.entries(waysBack)) {
   });
 }
 
+for (const landingScreen of ['LAST_CONVERSATION', 'NEW_CONVERSATION']) {
+  test(`a tapped push that starts the app opens its conversation in place of ${landingScreen}`, async ({
+    page,
+    openMessenger,
+    dev,
+  }) => {
+    await openMessenger({user: '42'});
+    const {conversationId} = await dev<{conversationId: string}>('say', {
+      userId: 'C_42',
+      as: 'agent',
+      text: 'It is on its way',
+    });
+    await page.goto('/?user=42');
+    await page.waitForFunction(() => window.host);
+    await page.evaluate(
+      ([landing, cId]) => {
+        window.host?.command('boot');
+        const data = {et: 'LIVE_CHAT_MOBILE_NOTIFICATION', cId};
+        window.host?.open({landingScreen: landing}, {type: 'NOTIFICATION', data});
+      },
+      [landingScreen, conversationId],
+    );
+    await expect(page.getByText('It is on its way').last()).toBeVisible();
+    await command(page, 'goBack');
+    await expect.poll(async () => (await scenes(page)).at(-1)).toBe('Home');
+  });
+}
+
 test('the back command closes an open menu first, and the messenger only after it', async ({
   page,
   openMessenger,
