@@ -4,6 +4,7 @@ import type {ReactNode} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {restClient} from '../../core/rest/restClient';
+import {serverClock} from '../../core/rest/serverClock';
 import {RunningCallContext} from '../host/runningCall';
 import {useCallNotifications} from './useCallNotifications';
 
@@ -38,6 +39,8 @@ function listen(answers: Answer[], isRejoin = false) {
 
 beforeEach(() => {
   vi.useFakeTimers({now: NOW * 1000});
+  // The phone's clock is two minutes slow.
+  serverClock.read(new Date((NOW + 0x78) * 1000).toUTCString());
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -69,7 +72,7 @@ test.each<[string, boolean, Answer[], [number, string][]]>([
     false,
     [{results: [event('1', 'ENDED', {})], afterCursor: 'next'}],
     [
-      [0, `A_5fff8ad0${'0'.repeat(16)}`],
+      [0, `A_5fff8b48${'0'.repeat(16)}`],
       [0, 'next'],
       [30, 'next'],
     ],
@@ -78,7 +81,7 @@ test.each<[string, boolean, Answer[], [number, string][]]>([
     'from now after a rejoin, and later and later while it fails',
     true,
     ['fails', 'fails', 'fails'],
-    [0, 5, 15, 30].map(second => [second, `A_60000000${'0'.repeat(16)}`]),
+    [0, 5, 15, 30].map(second => [second, `A_60000078${'0'.repeat(16)}`]),
   ],
 ])('polls %s', async (_, isRejoin, answers, expected) => {
   const {polls, unmount} = listen(answers, isRejoin);

@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {serverClock} from '../../core/rest/serverClock';
 import {toPlainRecord} from '../../core/utils/objects';
 import type {PusherEvent} from '../../sync/events/pusherEvent';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -16,12 +17,12 @@ interface CallNotificationHandlers {
   onOfferAccepted(call: CallInfo): void;
 }
 
-/** A little more than eight hours, in seconds: the phone's clock may be wrong. */
+/** A little more than eight hours, in seconds. */
 const LOOK_BACK = 30_000;
 
 /** What had cut a call off must not end it again once the user is back in it. */
 function firstCursor(isRejoin: boolean): string {
-  const now = Math.floor(Date.now() / 1000);
+  const now = Math.floor(serverClock.now() / 1000);
   return `A_${(isRejoin ? now : now - LOOK_BACK).toString(16)}${'0'.repeat(16)}`;
 }
 
