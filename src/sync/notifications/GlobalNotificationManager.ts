@@ -1,6 +1,6 @@
 import type {ConversationId} from '../../core/records';
 import {deviceEvents} from '../../platform/deviceEvents';
-import {type CallNotification, handleVideoCallNotification, rejectVideoCall} from './callNotifications';
+import {type CallNotification, declineCall, handleVideoCallNotification} from './callNotifications';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 
 interface CallEvent {
@@ -15,7 +15,7 @@ let current: GlobalNotificationManager | undefined;
 export class GlobalNotificationManager {
   private readonly subscriptions = [
     deviceEvents.subscribe<CallEvent>('GLOBAL_EVENT', ({eventType, conversationId}) => {
-      if (eventType === 'REJECT_VIDEO_CALL') rejectVideoCall({conversationId});
+      if (eventType === 'REJECT_VIDEO_CALL') declineCall(conversationId);
     }),
     deviceEvents.subscribe<CallEvent>('onEndVideoCall', ({conversationId}) =>
       handleVideoCallNotification({

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {restClient} from '../../core/rest/restClient';
 import {setVideoCallStart} from '../../state/native/videoCall';
 import {rootReducer} from '../../state/rootReducer';
@@ -56,7 +57,7 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
     ...(openId ? [{type: 'PUSH_ACTIVE_CONVERSATION_ID', payload: {conversationId: openId}}] : []),
   ];
   const state = actions.reduce(rootReducer, rootReducer(undefined, {type: ''}));
-  setCurrentClient({store: {getState: () => state}} as unknown as CurrentClient);
+  setCurrentClient({isBootCompleted: true, store: {getState: () => state}} as unknown as CurrentClient);
 
   handleVideoCallNotification({
     type: 'VIDEO_CALL_STARTING',
@@ -66,4 +67,14 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
   });
   await vi.waitFor(() => expect(calls).toMatchObject(expected));
   expect(Object.keys(calls).sort()).toEqual(Object.keys(expected).sort());
+});
+
+test('a call that is declined before there is a session is declined once there is one', async () => {
+  const post = vi.spyOn(restClient, 'post').mockResolvedValue({} as never);
+  setCurrentClient({isBootCompleted: false} as unknown as CurrentClient);
+  handleVideoCallNotification({type: 'VIDEO_CALL_STARTING', callEnded: true, videoConversationId: 'v'});
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(post).not.toHaveBeenCalled();
+  InternalEventEmitter.getInstance().emit('BOOT_COMPLETE');
+  await vi.waitFor(() => expect(post.mock.lastCall?.[0]).toBe(`${LEAVE}v`));
 });

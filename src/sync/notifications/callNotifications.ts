@@ -1,3 +1,4 @@
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
@@ -41,6 +42,27 @@ export function rejectVideoCall(call: LeftCall): void {
   leaveCall(call).catch(() => {});
 }
 
+/** In milliseconds. Later nobody waits for an answer. */
+const LONGEST_RINGING = 60_000;
+
+/** A call can start the app, and the user decline it, before there is a session to tell the server with. */
+export function declineCall(conversationId: ConversationId | undefined): void {
+  const decline = () => rejectVideoCall({conversationId});
+  if (currentClient.isBootCompleted()) {
+    decline();
+    return;
+  }
+  const events = InternalEventEmitter.getInstance();
+  const stopWaiting = () => events.off('BOOT_COMPLETE', onBoot);
+  const timer = setTimeout(stopWaiting, LONGEST_RINGING);
+  const onBoot = () => {
+    clearTimeout(timer);
+    stopWaiting();
+    decline();
+  };
+  events.on('BOOT_COMPLETE', onBoot);
+}
+
 /** What a call push, or the end of a call in the system's own screen, means for the messenger. */
 export function handleVideoCallNotification(data: CallNotification): void {
   if (data.type !== PUSH_NOTIFICATION_EVENT_TYPES.VIDEO_CALL_STARTING) return;
@@ -51,7 +73,7 @@ export function handleVideoCallNotification(data: CallNotification): void {
   if (data.callEnded) {
     const runningId = getVideoCallState(getNativeState(state))?.currentConversation;
     if (runningId && runningId === videoConversationId) appServices.hideVideoCall?.();
-    else rejectVideoCall({conversationId: videoConversationId});
+    else declineCall(videoConversationId);
     return;
   }
   // A call that was not picked up is left to the call kit.
