@@ -19,6 +19,13 @@ test('a message that nobody could draw takes no other from the screen', async ({
   dev,
   openMessenger,
 }) => {
+  await dev('config', {application: {persistentMenuConfig: {buttons: 'none'}}});
+  await page.route(/\/conversation\/fetch\?/, async route => {
+    const response = await route.fetch();
+    const json = await response.json();
+    for (const conversation of json.results) conversation.disclaimerCard = {description: {en: 'Our hours'}};
+    await route.fulfill({response, json});
+  });
   await openMessenger(latest);
   await expect(page.getByRole('textbox')).toBeVisible();
   const {conversationId} = await dev<{conversationId: string}>('say', {text: 'Before them all'});

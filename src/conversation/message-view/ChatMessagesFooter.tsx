@@ -2,6 +2,7 @@ import {memo} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, ConversationId} from '../../core/records';
 import {StartConversationButton} from '../../home/start/StartConversationButton';
 import {useIfLandscape} from '../../shell/contexts/landscape';
@@ -16,6 +17,7 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {composerMessages} from '../composer/composerMessages';
 import {isInputBoxFloating} from './chatInputConfig';
@@ -33,6 +35,9 @@ interface ChatFooterProps {
   onLayout: (event: LayoutChangeEvent) => void;
 }
 
+const report = (error: Error) =>
+  Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Something below the messages could not be drawn', error);
+
 /** Between the messages and the input: the answers that the last message offers, and the brand's notice. */
 export const ChatFooter = memo(function ChatFooter({
   conversationId,
@@ -45,8 +50,12 @@ export const ChatFooter = memo(function ChatFooter({
   const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
   return (
     <View onLayout={onLayout} style={styles.chatFooter}>
-      {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
-      <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
+      <ErrorBoundary subject={newestMessage} onError={report}>
+        {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
+      </ErrorBoundary>
+      <ErrorBoundary subject={conversationId} onError={report}>
+        <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />
+      </ErrorBoundary>
     </View>
   );
 });

@@ -2,6 +2,7 @@ import {useMemo, useRef} from 'react';
 import type {View} from 'react-native';
 import type {ChatUser, ConversationId, TemplateButton} from '../../../core/records';
 import type {ApplicationConfigRecord} from '../../../core/types';
+import {isPlainRecord} from '../../../core/utils/objects';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {SheetAction} from '../../../shell/sheets/actions';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
@@ -26,7 +27,8 @@ export type PersistentMenuAction = SheetAction & TemplateButton;
 export const getPersistentMenuActions = (
   config: ApplicationConfigRecord['persistentMenuConfig'],
 ): PersistentMenuAction[] => {
-  const buttons = (config?.buttons ?? []) as TemplateButton[];
+  const configured: unknown = config?.buttons;
+  const buttons: TemplateButton[] = Array.isArray(configured) ? configured.filter(isPlainRecord) : [];
   return buttons.map(button => ({...button, label: button.label ?? button.title}));
 };
 
