@@ -8,6 +8,7 @@ import {NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from '../sync/n
 import {LAUNCH_TYPES} from './contexts/landing';
 import {navigationService} from './navigation/navigationService';
 import {SCENE_NAMES} from './navigation/sceneNames';
+import {getSceneName} from './navigation/stack';
 
 interface PushedNotification extends LooseRecord {
   et?: string;
@@ -22,9 +23,27 @@ function findConversationId(push: unknown): string | undefined {
   return findConversationId(data) ?? cId ?? findConversationId(userInfo);
 }
 
-function openConversation(conversationId: string | undefined): void {
+/** A conversation stands on one of these. Any other scene, such as a photo or an article, covers it. */
+const CONVERSATION_SCENES: readonly string[] = [
+  SCENE_NAMES.ChatConversationContainer,
+  SCENE_NAMES.ExistingConversationView,
+  SCENE_NAMES.NewConversationView,
+  // Its menus.
+  SCENE_NAMES.ModalStackNavigator,
+];
+
+function isOnTop(conversationId: string): boolean {
   const state = currentClient.getStore()?.getState();
-  if (!conversationId || (state && getActiveConversationIdFromState(state) === conversationId)) return;
+  const scene = getSceneName(navigationService.getCurrentScene() ?? '');
+  return Boolean(
+    state &&
+      getActiveConversationIdFromState(state) === conversationId &&
+      CONVERSATION_SCENES.includes(scene),
+  );
+}
+
+function openConversation(conversationId: string | undefined): void {
+  if (!conversationId || isOnTop(conversationId)) return;
   navigationService.navigate(SCENE_NAMES.ExistingConversationView, {conversationId});
 }
 

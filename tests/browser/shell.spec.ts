@@ -72,6 +72,26 @@ for (const landingScreen of ['LAST_CONVERSATION', 'NEW_CONVERSATION']) {
   });
 }
 
+test('a tapped push shows its conversation also when a photo covers that', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
+  await page.getByTestId('uploadedMedia').first().click();
+  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('MediaPreview');
+  const {conversationId: cId} = await dev<{conversationId: string}>('say', {
+    userId: 'C_42',
+    as: 'agent',
+    text: 'Hi',
+  });
+  await page.evaluate(data => window.host?.command('handlePushNotification', {data}), {
+    et: 'LIVE_CHAT_MOBILE_NOTIFICATION',
+    cId,
+  });
+  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('ExistingConversationView');
+});
+
 test('the back command closes an open menu first, and the messenger only after it', async ({
   page,
   openMessenger,
