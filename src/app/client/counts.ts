@@ -2,7 +2,7 @@ import {fetchNoOfOpenConversations} from '../../core/rest/queries';
 import {getAuthSessionPayload} from '../../core/rest/sessionStatus';
 import {to} from '../../core/utils/to';
 import {
-  areConversationsLoaded,
+  areConversationsKnown,
   getNumberOfOpenConversationFromState,
 } from '../../state/conversations/chatConversationSelectors';
 import {getTotalUnreadCount} from '../../state/conversations/selectors';
@@ -15,7 +15,7 @@ import type {MessengerClient} from './MessengerClient';
 async function countOpenConversations({store}: MessengerClient): Promise<number> {
   if (!store) return 0;
   const state = store.getState();
-  return areConversationsLoaded(state)
+  return areConversationsKnown(state)
     ? getNumberOfOpenConversationFromState(state)
     : fetchNoOfOpenConversations();
 }

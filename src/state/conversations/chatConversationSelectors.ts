@@ -29,8 +29,14 @@ export const getNumberOfOpenConversation = (byId: ConversationsState['byId']): n
 export const getNumberOfOpenConversationFromState = (state: RootState) =>
   getNumberOfOpenConversation(getChatConversationsState(state).conversations.byId);
 
+/** Also once the list could not be loaded. */
 export const areConversationsLoaded = (state: RootState) =>
   getChatConversationsState(state).conversations.loaded;
+
+export function areConversationsKnown(state: RootState): boolean {
+  const {loaded, failedLoads} = getChatConversationsState(state).conversations;
+  return loaded && failedLoads === 0;
+}
 
 const CASE_ID = /^CASE_(\w+)/;
 

@@ -4,7 +4,7 @@ import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {
-  areConversationsLoaded,
+  areConversationsKnown,
   getChatConversationById,
 } from '../../state/conversations/chatConversationSelectors';
 import {getSortedConversations} from '../../state/conversations/selectors';
@@ -102,8 +102,8 @@ interface ContextUpdate {
 }
 
 function* updateFoundConversation({context, filters}: ContextUpdate) {
-  const isLoaded: boolean = yield select(areConversationsLoaded);
-  if (!isLoaded) yield take(TYPES.COLLECTION_LOADED);
+  const isKnown: boolean = yield select(areConversationsKnown);
+  if (!isKnown) yield take(TYPES.COLLECTION_LOADED);
   const state: RootState = yield select();
   const conversationId = findConversation(state, filters);
   if (conversationId) conversationService.updateConversationContext({context, conversationId});

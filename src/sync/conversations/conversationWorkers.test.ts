@@ -127,6 +127,8 @@ test.each([
   const {dispatch, requests} = startWorkers([contextUpdateWorker], {
     [`${BASE}/updateConversationDetails`]: () => undefined,
   });
+  // A list that could not be loaded is none.
+  dispatch('@conversation/COLLECTION_LOAD_FAILED', undefined);
   dispatch('@conversation/CONVERSATION_CONTEXT_UPDATE', {context: {page: 'cart'}, filters});
   expect(requests).toEqual([]);
   const at = (creationTime: number) => ({lastMessage: {creationTime}});
