@@ -10,10 +10,12 @@ import {TOAST_GRAVITY, type ToastOptions} from './ToastContext';
 
 const FADE = 500;
 const TIME_FOR_A_WORD = 250;
+/** About a word of Chinese, Japanese or Thai, which leave no blanks between words. */
+const WORD_WITHOUT_BLANKS = /[\u3040-\u30ff\u3400-\u9fff]{1,2}|[\u0e00-\u0e7f]{1,5}/g;
 
 /** Milliseconds that it takes to read the message. */
 export const getToastDuration = ({message = ''}: Pick<ToastOptions, 'message'>): number =>
-  message.split(' ').length * TIME_FOR_A_WORD;
+  (message.split(' ').length + (message.match(WORD_WITHOUT_BLANKS)?.length ?? 0)) * TIME_FOR_A_WORD;
 
 const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
   layer: {position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 999, pointerEvents: 'none'},

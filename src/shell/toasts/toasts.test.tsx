@@ -34,14 +34,17 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a toast stays for as long as its words take to read', () => {
-  const onHide = vi.fn();
-  show({message: 'four words to read', onHide});
-  wait(1400);
-  expect(shown()).toBe('four words to read');
-  wait(FADES);
-  expect([shown(), onHide.mock.calls.length]).toEqual([undefined, 1]);
-});
+test.each(['four words to read', '无法关闭对话。'])(
+  'a toast stays for as long as its words take to read: %s',
+  message => {
+    const onHide = vi.fn();
+    show({message, onHide});
+    wait(1400);
+    expect(shown()).toBe(message);
+    wait(FADES);
+    expect([shown(), onHide.mock.calls.length]).toEqual([undefined, 1]);
+  },
+);
 
 test('the next toast gets its own time, and the one before is not told that it went', () => {
   const onHide = vi.fn();
