@@ -1,4 +1,5 @@
 import {type ComponentType, memo} from 'react';
+import {MessengerDependenciesManager} from '../dependencies';
 import type {VideoPlayerView} from './contracts';
 import {findProvider} from './findProvider';
 import {isVideoViewAvailable, optionalVideo} from './optionalVideo';
@@ -15,5 +16,7 @@ export const videoPlayerProvider = {
     return memo((props: P) => <View {...props} videoComponent={getComponent()} />);
   },
 
-  isComponentAvailable: isVideoViewAvailable,
+  /** Only the package needs a native view of its own; the host knows what its player needs. */
+  isComponentAvailable: (): boolean =>
+    MessengerDependenciesManager.getImplementation('VIDEO_PLAYER') !== undefined || isVideoViewAvailable(),
 };
