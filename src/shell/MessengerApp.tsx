@@ -127,6 +127,35 @@ function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
   };
 }
 
+type Push = Parameters<typeof routeNotification>[0];
+
+/** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another user. */
+function usePushes(): () => void {
+  const waiting = useRef<{push: Push; session?: number}[]>([]);
+
+  useEffect(() => {
+    const route = (push: Push) => {
+      const {callEnded, videoConversationId: id} = push.data ?? {};
+      if (callEnded)
+        waiting.current = waiting.current.filter(({push: {data}}) => data?.videoConversationId !== id);
+      if (callEnded || navigationService.getNavigationRef().current) routeNotification(push);
+      else waiting.current.push({push, session: currentClient.getSessionNumber()});
+    };
+    const events = InternalEventEmitter.getInstance();
+    events.on('PUSH_EVENT_KEY', route);
+    events.on('VOIP_PUSH_EVENT_KEY', route);
+    return () => {
+      events.off('PUSH_EVENT_KEY', route);
+      events.off('VOIP_PUSH_EVENT_KEY', route);
+    };
+  }, []);
+
+  return () => {
+    for (const {push, session} of waiting.current.splice(0))
+      if (session === currentClient.getSessionNumber()) routeNotification(push);
+  };
+}
+
 interface MessengerAppProps {
   launchOptions?: LooseRecord;
   setChatInitialisationContext: (context: ChatInitialisation) => void;
@@ -141,22 +170,16 @@ export function MessengerApp({
 }: MessengerAppProps) {
   const {store, applicationConfig, isFailed, errorType, clearFailure} = useBootState();
   const logoutFlow = useLogoutFlow();
-  const handleLaunchOptions = useLaunchOptions(launchOptions);
+  const routeLaunch = useLaunchOptions(launchOptions);
+  const routeWaitingPushes = usePushes();
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
   useMessengerStatusBar(applicationConfig);
 
   useEffect(() => {
     Logger.info(LOG_GROUPS.MESSENGER_ACTION, 'Application opened');
-    const events = InternalEventEmitter.getInstance();
-    events.on('PUSH_EVENT_KEY', routeNotification);
-    events.on('VOIP_PUSH_EVENT_KEY', routeNotification);
     currentClient.get()?.setRootViewMountedStatus(true);
-    return () => {
-      currentClient.get()?.setRootViewMountedStatus(false);
-      events.off('PUSH_EVENT_KEY', routeNotification);
-      events.off('VOIP_PUSH_EVENT_KEY', routeNotification);
-    };
+    return () => currentClient.get()?.setRootViewMountedStatus(false);
   }, []);
 
   const retry = () => {
@@ -190,7 +213,10 @@ export function MessengerApp({
       ) : (
         <>
           <MessengerNavigator
-            handleLaunchOptions={handleLaunchOptions}
+            handleLaunchOptions={() => {
+              routeLaunch();
+              routeWaitingPushes();
+            }}
             setChatInitialisationContext={setChatInitialisationContext}
             originalChatInitialisationContext={initialChatInitialisationContext}
           />

@@ -132,6 +132,21 @@ for (const os of ['android', 'ios']) {
   });
 }
 
+test('a call that is answered while the messenger loads is there once it has', async ({
+  page,
+  dev,
+  expectEvent,
+}) => {
+  await expectEvent('PUSH_NOTIFICATION_REGISTRATION_SUCCESS');
+  await dev('respond', {path: '/livechat/handshake', delay: 8000});
+  const isListening = page.waitForResponse(/dev\/pushes/);
+  await page.reload();
+  await isListening;
+  await dev('call', {do: 'ring'});
+  await control(page, 'Answer').click();
+  await expect(control(page, 'End Video Call')).toBeVisible();
+});
+
 test('who hangs up before the server knows the call leaves no agent ringing', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', delay: 1500, arrivesLate: true});
   await pressVideoCall(page);
