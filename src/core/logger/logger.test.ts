@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
-import {LOG_LEVELS, Logger} from './logger';
+import {LOG_LEVELS, Logger, LogTransports} from './logger';
 
 afterEach(() => Logger.cleanup());
 
@@ -26,4 +26,17 @@ test('level 0 is a level, and nothing is written unless the host wants it', () =
   Logger.updateConfig({transports: [{write}]});
   Logger.fatal('MESSENGER', 'switched off');
   expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('a line that is posted to an address of the host tells what an error says', () => {
+  const post = vi.fn(async () => new Response());
+  vi.stubGlobal('fetch', post);
+  const transports = [new LogTransports.Api({url: 'https://logs.example.com'})];
+  Logger.updateConfig({enableLogs: true, transports});
+  Logger.error('MESSENGER', 'Failed', new Error('Too late'));
+  vi.unstubAllGlobals();
+  expect(post).toHaveBeenCalledWith(
+    'https://logs.example.com',
+    expect.objectContaining({body: expect.stringContaining('Too late')}),
+  );
 });

@@ -1,3 +1,5 @@
+import {toJson} from '../utils/toJson';
+
 /** The numbers that a host's configuration carries in `level`: a line is written up to that level. */
 export const LOG_LEVELS = {FATAL: 0, ERROR: 1, WARN: 2, INFO: 3, DEBUG: 4, TRACE: 5} as const;
 
@@ -59,7 +61,7 @@ class ApiTransport implements LogTransport {
 
   write(level: number, ...items: unknown[]): void {
     const {url, headers} = this.options;
-    const body = JSON.stringify({level: LEVEL_NAMES[level], time: Date.now(), items});
+    const body = toJson({level: LEVEL_NAMES[level], time: Date.now(), items});
     fetch(url, {method: 'POST', headers: {'Content-Type': 'application/json', ...headers}, body}).catch(
       () => {},
     );
