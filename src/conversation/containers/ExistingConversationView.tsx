@@ -55,9 +55,11 @@ function useKnownConversation(givenId: ConversationId): ConversationId | undefin
 
 /** The screen of a conversation that has begun before. */
 export function ExistingConversationView({
-  conversationId: givenId,
+  conversationId,
   chatInitialisationContext,
 }: ExistingConversationViewProps) {
+  // It may come from the host, or with a push, as a number.
+  const givenId = String(conversationId);
   const knownId = useKnownConversation(givenId);
   useActiveConversation(knownId ?? givenId);
   if (!knownId) return <ChatLoadingView />;
