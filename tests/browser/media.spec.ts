@@ -93,6 +93,25 @@ test('a photo is there at once, and stays while the server’s copy is fetched',
   await expect(own).toHaveCount(0);
 });
 
+test('a photo that could not be loaded comes as soon as the phone is online again', async ({
+  page,
+  context,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  const isLamp = /lamp\.svg/;
+  await context.route(isLamp, route => route.abort());
+  await dev('say', {kind: 'image'});
+  const failure = page.getByText('Oops! I could not load the image').last();
+  await expect(failure).toBeVisible();
+  await context.setOffline(true);
+  await context.unroute(isLamp);
+  await context.setOffline(false);
+  await expect(page.getByTestId('uploadedMedia').last().locator('img').last()).toBeVisible();
+  await expect(failure).toBeHidden();
+});
+
 test('a file that is too large says so, while the others have gone out', async ({
   page,
   dev,

@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 import {type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
+import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 import type {ResolveHeaders} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
 import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -41,6 +42,7 @@ export function SteadyImage({
 }: SteadyImageProps) {
   const [loadedUri, setLoadedUri] = useState<string>();
   const [failedUri, setFailedUri] = useState<string>();
+  useOnceOnlineAgain(failedUri !== undefined, () => setFailedUri(undefined));
   const isLoaded = loadedUri === uri;
   const hasFailed = failedUri === uri;
   if (hasFailed && loadedUri === undefined && renderError) return renderError();

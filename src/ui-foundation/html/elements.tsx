@@ -1,11 +1,11 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import type {ReactNode} from 'react';
 import {type ImageStyle, type TextStyle, View} from 'react-native';
 import {openUrl} from '../../platform/openUrl';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
-import {NetworkImage} from '../kit/NetworkImage';
 import {StyleSheet} from '../kit/StyleSheet';
+import {useImageDimensions} from '../kit/useImageDimensions';
 import {valueAt} from '../valueAt';
 import {type HtmlElement, type HtmlNode, isBlock, isElement, textOf} from './document';
 import {linkProps} from './linkProps';
@@ -82,19 +82,10 @@ export function fitImage(width: unknown, height: unknown): ImageStyle {
 function HtmlImage({element, style}: ElementRendererProps) {
   const {src, alt} = element.attributes;
   const {width = element.attributes.width, height = element.attributes.height, ...ownStyle} = style;
-  const [natural, setNatural] = useState<{width: number; height: number}>();
   const isSized = width != null && height != null;
+  const {imageDimensions} = useImageDimensions({url: isSized ? undefined : src});
 
-  useEffect(() => {
-    if (!src || isSized) return;
-    let isCurrent = true;
-    NetworkImage.getSize(src, (w, h) => isCurrent && setNatural({width: w, height: h}));
-    return () => {
-      isCurrent = false;
-    };
-  }, [src, isSized]);
-
-  const size = isSized ? {width, height} : natural;
+  const size = isSized ? {width, height} : imageDimensions;
   if (!src || !size || size.width === 0 || size.height === 0) return null;
   return (
     <AccessibleNetworkImage

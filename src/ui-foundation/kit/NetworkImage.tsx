@@ -14,6 +14,7 @@ import {
 import {EMPTY_OBJECT, isSameContent} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {useLatest} from '../contexts/hooks';
+import {useOnceOnlineAgain} from '../contexts/onlineAgain';
 import type {ImageCacheOptions} from './imageCache/cachePath';
 import {ImageCacheProvider, type ResolveHeaders} from './imageCache/ImageCacheProvider';
 import {PlainImage} from './PlainImage';
@@ -89,6 +90,11 @@ function useCachedSource({
     isCacheable: isCacheable(source),
     hasFailed: false,
   }));
+  const [attempt, setAttempt] = useState(1);
+  useOnceOnlineAgain(resolved.hasFailed, () => {
+    setAttempt(count => count + 1);
+    setResolved({isCacheable: isCacheable(source), hasFailed: false});
+  });
   const latest = useLatest({source, resolveHeaders, onError});
   const run = useRef(0);
   const mayRetry = useRef(true);
@@ -126,7 +132,7 @@ function useCachedSource({
     return () => {
       run.current += 1;
     };
-  }, [content]);
+  }, [content, attempt]);
 
   const fail = () => {
     setResolved(known => ({...known, hasFailed: true}));
@@ -140,7 +146,7 @@ function useCachedSource({
     setResolved(known => ({...known, isCacheable: false, path: undefined}));
   };
 
-  return {...resolved, fail, dropCopy};
+  return {...resolved, attempt, fail, dropCopy};
 }
 
 /** A picture from the network, drawn from a local copy where the device can keep one. */
@@ -154,7 +160,7 @@ function NetworkImageView(props: NetworkImageProps) {
     renderImage = renderPlainImage,
   } = props;
   const {style = EMPTY_OBJECT, renderLoader, renderError} = props;
-  const {isCacheable: isFromCache, path, hasFailed, fail, dropCopy} = useCachedSource(props);
+  const {isCacheable: isFromCache, path, hasFailed, attempt, fail, dropCopy} = useCachedSource(props);
   const passed = passThrough(props);
 
   if (hasFailed && renderError) return renderError();
@@ -190,7 +196,7 @@ function NetworkImageView(props: NetworkImageProps) {
     style,
     source: drawn,
     imageRef: ref,
-    ...{key: uriOf(drawn)},
+    ...{key: `${uriOf(drawn)} ${attempt}`},
   });
 }
 

@@ -1,6 +1,7 @@
 import {memo, useState} from 'react';
 import {type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
 import {A11Y_MESSAGES} from '../a11y/messages';
+import {useOnceOnlineAgain} from '../contexts/onlineAgain';
 import {Icon} from '../icons/Icon';
 import {ICON_NAMES} from '../icons/names';
 import {useIntl} from '../intl/IntlProvider';
@@ -124,6 +125,7 @@ export const ProfileImage = memo(function ProfileImage({
 }: ProfileImageProps) {
   const {formatMessage} = useIntl();
   const [failedUrl, setFailedUrl] = useState<string>();
+  useOnceOnlineAgain(failedUrl !== undefined, () => setFailedUrl(undefined));
   const {url, name} = profileInfo ?? {};
   const style = size ? [{width: size, height: size, borderRadius: size / 2}, givenStyle] : givenStyle;
 

@@ -1,4 +1,5 @@
-import {useEffect, useReducer} from 'react';
+import {useEffect, useReducer, useState} from 'react';
+import {useOnceOnlineAgain} from '../contexts/onlineAgain';
 import {NetworkImage} from './NetworkImage';
 
 interface ImageDimensions {
@@ -12,16 +13,23 @@ const known = new Map<string, ImageDimensions>();
 /** The natural size of a remote picture; nothing until it is known. */
 export function useImageDimensions({url}: {url?: string}): {imageDimensions?: ImageDimensions} {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const hasFailed = failedUrl !== undefined && failedUrl === url;
+  useOnceOnlineAgain(hasFailed, () => setFailedUrl(undefined));
   useEffect(() => {
-    if (!url || known.has(url)) return;
+    if (!url || hasFailed || known.has(url)) return;
     let isCurrent = true;
-    NetworkImage.getSize(url, (width, height) => {
-      known.set(url, {width, height});
-      if (isCurrent) redraw();
-    });
+    NetworkImage.getSize(
+      url,
+      (width, height) => {
+        known.set(url, {width, height});
+        if (isCurrent) redraw();
+      },
+      () => isCurrent && setFailedUrl(url),
+    );
     return () => {
       isCurrent = false;
     };
-  }, [url]);
+  }, [url, hasFailed]);
   return {imageDimensions: url ? known.get(url) : undefined};
 }
