@@ -156,6 +156,18 @@ test('who hangs up before the server knows the call leaves no agent ringing', as
   await expect.poll(leaves).toBe(2);
 });
 
+test('who comes back into a call and hangs up at once keeps no agent waiting', async ({page, dev}) => {
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await dev('call', {do: 'drop'});
+  await page.reload();
+  await page.getByRole('button', {name: 'Conversation with You'}).first().click();
+  await dev('respond', {path: '/video-chat/conversation/rejoin', delay: 2500, arrivesLate: true});
+  await page.getByText('Join Back').click();
+  await control(page, 'End Video Call').click();
+  await expect(page.getByText('Video Call Ended')).toBeVisible();
+});
+
 test.describe('a call ends for both, whoever ends it', () => {
   const endings: Record<
     string,

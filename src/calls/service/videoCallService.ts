@@ -1,7 +1,7 @@
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
 import {compactObject} from '../../core/utils/objects';
 import type {OutboundCall} from '../../sync/appServices';
-import {rejectVideoCall} from '../../sync/notifications/callNotifications';
+import {isRunningCall, rejectVideoCall} from '../../sync/notifications/callNotifications';
 import {type CallInfo, readCallInfo} from './callInfo';
 
 export const BASE_PATH = '/video-chat/conversation';
@@ -12,8 +12,6 @@ const INITIATE_TIMEOUT = 60_000;
 type CallId = string | undefined;
 
 export interface NewCall {
-  /** Who has hung up before the server knew the call leaves it once it does. */
-  isWanted: () => boolean;
   /** The chat conversation from which the user calls. */
   caseId?: string;
   /** The new call's own id. */
@@ -36,13 +34,21 @@ export function requireCallInfo(data: unknown): CallInfo {
   return info;
 }
 
+/** Whoever has hung up before the server knew that they are in the call leaves it once it does. */
+async function enter(id: CallId, path: string, body?: object, timeout?: number): Promise<CallInfo> {
+  // The user may sign out meanwhile.
+  const context = await getSessionContext();
+  const {data} = await restClient.post(`${BASE_PATH}/${path}`, body, {context, timeout});
+  if (!isRunningCall(id)) rejectVideoCall({conversationId: id, context});
+  return requireCallInfo(data);
+}
+
 /** What the call screens ask of the chat server. Nothing here is tried twice. */
 export const videoCallService = {
-  async initiateVideoCall({isWanted, caseId, conversationId, audioOnly, params}: NewCall): Promise<CallInfo> {
-    // The user may sign out meanwhile.
-    const context = await getSessionContext();
-    const {data} = await restClient.post(
-      `${BASE_PATH}/initiate/${pathSegment(caseId)}`,
+  initiateVideoCall: async ({caseId, conversationId, audioOnly, params}: NewCall): Promise<CallInfo> =>
+    enter(
+      conversationId,
+      `initiate/${pathSegment(caseId)}`,
       {
         audioOnly,
         ...compactObject({
@@ -52,21 +58,14 @@ export const videoCallService = {
         }),
         videoChatConversationId: conversationId,
       },
-      {context, timeout: INITIATE_TIMEOUT},
-    );
-    if (!isWanted()) rejectVideoCall({conversationId, context});
-    return requireCallInfo(data);
-  },
+      INITIATE_TIMEOUT,
+    ),
 
   /** Accepts a call that comes in. */
-  async getVideoCallDetails(id: CallId): Promise<CallInfo> {
-    const path = `${BASE_PATH}/accept/${pathSegment(id)}?shouldWaitForConnection=true`;
-    return requireCallInfo((await restClient.post(path)).data);
-  },
+  getVideoCallDetails: async (id: CallId): Promise<CallInfo> =>
+    enter(id, `accept/${pathSegment(id)}?shouldWaitForConnection=true`),
 
-  async rejoinConversation(id: CallId): Promise<CallInfo> {
-    return requireCallInfo((await restClient.post(`${BASE_PATH}/rejoin/${pathSegment(id)}`)).data);
-  },
+  rejoinConversation: async (id: CallId): Promise<CallInfo> => enter(id, `rejoin/${pathSegment(id)}`),
 
   async fetchVideoConversationAndParticipant(id: CallId): Promise<CallInfo> {
     const {data} = await restClient.get(`${BASE_PATH}/fetch/conversation/${pathSegment(id)}`);

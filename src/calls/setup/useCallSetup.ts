@@ -10,13 +10,13 @@ import {videoCallService} from '../service/videoCallService';
 import type {VideoCallLaunchParams} from '../videoCallLauncher';
 
 /** How each kind of call begins on the server, and what the log says of it. */
-function planOf(launchParams: VideoCallLaunchParams, audioOnly: boolean, isWanted: () => boolean) {
+function planOf(launchParams: VideoCallLaunchParams, audioOnly: boolean) {
   const {caseId, conversationId, outboundCallParams: params} = launchParams;
   if (launchParams.isOutbound) {
     return {
       line: 'User started outbound call',
       failure: 'Could not initiate outbound call',
-      run: () => videoCallService.initiateVideoCall({isWanted, caseId, conversationId, audioOnly, params}),
+      run: () => videoCallService.initiateVideoCall({caseId, conversationId, audioOnly, params}),
     };
   }
   return launchParams.isCallInProgress
@@ -61,7 +61,7 @@ export function useCallSetup({
     if (!permissionsGranted) return;
     let isGone = false;
     const {launchParams, isVideoCall} = latest.current;
-    const {line, failure, run} = planOf(launchParams, !isVideoCall, () => !isGone);
+    const {line, failure, run} = planOf(launchParams, !isVideoCall);
 
     const setUp = async () => {
       log.customer(line);

@@ -42,6 +42,15 @@ export function rejectVideoCall(call: LeftCall): void {
   leaveCall(call).catch(() => {});
 }
 
+/** Is this the call on the screen? */
+export function isRunningCall(conversationId: ConversationId | undefined): boolean {
+  const state = currentClient.getStore()?.getState();
+  return (
+    Boolean(conversationId) &&
+    getVideoCallState(getNativeState(state))?.currentConversation === conversationId
+  );
+}
+
 /** In milliseconds. Later nobody waits for an answer. */
 const LONGEST_RINGING = 60_000;
 
@@ -71,8 +80,7 @@ export function handleVideoCallNotification(data: CallNotification): void {
   const caseId = data.cId ?? data.caseId;
 
   if (data.callEnded) {
-    const runningId = getVideoCallState(getNativeState(state))?.currentConversation;
-    if (runningId && runningId === videoConversationId) appServices.hideVideoCall?.();
+    if (isRunningCall(videoConversationId)) appServices.hideVideoCall?.();
     else declineCall(videoConversationId);
     return;
   }
