@@ -19,7 +19,10 @@ test('a message that nobody could draw takes no other from the screen', async ({
   dev,
   openMessenger,
 }) => {
-  await dev('config', {application: {persistentMenuConfig: {buttons: 'none'}}});
+  const application = {persistentMenuConfig: {buttons: 'none'}, attachmentTypes: {}, maskingConfigs: {}};
+  await dev('config', {
+    application: {...application, otherConfigs: {conversationScreen: {composerActions: {}}}},
+  });
   await page.route(/\/conversation\/fetch\?/, async route => {
     const response = await route.fetch();
     const json = await response.json();
@@ -57,6 +60,9 @@ test('a message that nobody could draw takes no other from the screen', async ({
   ]) {
     await expect(page.getByText(text).last()).toBeAttached();
   }
+  await page.getByRole('textbox').fill('And I can answer');
+  await page.getByRole('button', {name: 'Send Message'}).click();
+  await expect(page.getByText('And I can answer').last()).toBeVisible();
 });
 
 test('an alert and a tapped notification are never hidden by an open menu', async ({

@@ -32,7 +32,8 @@ export function getMaskedText({
 }): MaskedText {
   const masks = new Map<string, string[]>();
   let maskedText = text;
-  for (const [index, rule] of maskingConfigs.entries()) {
+  // Rules in a record count as well: what they hide must not go out in the clear.
+  for (const [index, rule] of Object.values(maskingConfigs).entries()) {
     const ruleId = rule.id ?? String(index);
     maskedText = maskedText.replace(toPattern(rule), hidden => {
       if (!hidden) return hidden;

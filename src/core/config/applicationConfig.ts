@@ -1,4 +1,5 @@
 import type {ApplicationConfigRecord} from '../types';
+import {asList} from '../utils/objects';
 
 type Config = ApplicationConfigRecord | null | undefined;
 
@@ -16,9 +17,7 @@ export const ApplicationConfig = {
   getNoDisplayConfigFilter: (config: Config) => config?.noDisplayConfig?.filter,
   getTriggerAnimationConfigFilter: (config: Config) => config?.triggerAnimationConfig?.filter,
   getDefaultLocale: (config: Config) => config?.defaultLocale,
-  /** Whatever is no list names no languages, and must not keep the messenger from starting. */
-  getSupportedLocales: (config: Config) =>
-    Array.isArray(config?.supportedLocales) ? config.supportedLocales : undefined,
+  getSupportedLocales: (config: Config) => asList(config?.supportedLocales),
   getCallConfiguration: (config: Config) => config?.callConfiguration,
   getAudioCallConfiguration: (config: Config) =>
     config?.callConfiguration?.audioConfig || config?.audioChatConfiguration,
@@ -27,7 +26,7 @@ export const ApplicationConfig = {
   getCallAccountId: (config: Config) =>
     config?.callConfiguration?.accountId || config?.videoChatProviderAccountId,
   getMaximumContentLength: (config: Config) => config?.maximumContentLength,
-  getAttachmentTypes: (config: Config) => config?.attachmentTypes,
+  getAttachmentTypes: (config: Config) => asList(config?.attachmentTypes),
   getMaxAttachmentCount: (config: Config) => config?.maxAttachmentCount,
   getAutoExpireUserSessionTimeInMinutes: (config: Config) => config?.autoExpireUserSessionTimeInMinutes,
   getMaskingConfigs: (config: Config) => config?.maskingConfigs,

@@ -1,3 +1,4 @@
+import {asList} from '../utils/objects';
 import type {OtherConfigs} from './schema';
 
 type Reader<Value> = (config: OtherConfigs | undefined) => Value;
@@ -44,7 +45,7 @@ export const CustomizationConfig = {
   shouldHideOnDisableManualResponse: isOn(
     config => config.conversationScreen?.hideInputWhenManualResponseDisabled,
   ),
-  getChatMessageComposerActions: read(config => config.conversationScreen?.composerActions),
+  getChatMessageComposerActions: read(config => asList(config.conversationScreen?.composerActions)),
   getChatMessageComposerMaxCharacters: read(config => config.conversationScreen?.composerMaxCharacters),
   getWaitTimeConfig: read(config => config.conversationScreen?.waitTime),
   getActionsToShowByVariant: read(config => config.conversationScreen?.actions),

@@ -22,6 +22,10 @@ export function compactObject<Fields extends object>(record: Fields): Partial<Fi
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value != null)) as Partial<Fields>;
 }
 
+/** What should be a list and isn't counts as left out. */
+export const asList = <Item>(value: Item[] | undefined): Item[] | undefined =>
+  Array.isArray(value) ? value : undefined;
+
 /** A list without the items whose key another one before them has. */
 export function getUniqueElementsFromArray<Item>(
   list: readonly Item[],

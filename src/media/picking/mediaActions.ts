@@ -1,3 +1,4 @@
+import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../../core/files/allowedExtensions';
 import {getMimeFromExtension, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
@@ -43,7 +44,7 @@ interface AllowedTypes {
 }
 
 const allowedTypes = ({applicationConfig, supportedAttachmentTypes}: AllowedTypes) =>
-  supportedAttachmentTypes ?? applicationConfig?.attachmentTypes;
+  supportedAttachmentTypes ?? ApplicationConfig.getAttachmentTypes(applicationConfig);
 
 interface MediaActionsParams extends AllowedTypes {
   intl: Pick<IntlFormatter, 'formatMessage'>;
@@ -55,7 +56,7 @@ interface MediaActionsParams extends AllowedTypes {
 export function getMediaActions(params: MediaActionsParams): MediaAction[] {
   const {intl, isVideoCallInProgress, applicationConfig, supportedAttachmentTypes} = params;
   const allows = (...kinds: string[]) =>
-    isAttachmentTypeAllowed(applicationConfig?.attachmentTypes, ...kinds);
+    isAttachmentTypeAllowed(ApplicationConfig.getAttachmentTypes(applicationConfig), ...kinds);
   const finds = (...kinds: string[]) =>
     allows(...kinds) && isAttachmentTypeAllowed(supportedAttachmentTypes, ...kinds);
 
