@@ -9,6 +9,7 @@ import type {IntlFormatter} from '../intl/types';
 import {isColorDark} from '../theme/colors';
 import {type AlertBoxOptions, alertHosts} from './AlertBox';
 import {AlertBoxContent} from './AlertBoxContent';
+import {PressShield} from './PressShield';
 import {StyleSheet} from './StyleSheet';
 
 const styles = StyleSheet.generate(({styles: theme}) => {
@@ -101,6 +102,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
       >
         <AlertBoxContent {...options} close={host.hide} intl={intl} />
       </View>
+      <PressShield over={options} />
     </View>
   );
 }

@@ -16,6 +16,7 @@ import {type AccessibilitySettingsList, settingsToProps} from '../a11y/settings'
 import {useLatest} from '../contexts/hooks';
 import {ModalLayer} from './ModalLayer';
 import {registerOpenSheet} from './openSheets';
+import {PressShield} from './PressShield';
 import {SafeAreaView} from './SafeAreaView';
 import {StyleSheet} from './StyleSheet';
 
@@ -179,6 +180,7 @@ export function BaseBottomSheet({
           </SafeAreaView>
         </View>
       </AboveKeyboard>
+      <PressShield />
       {overlay}
     </ModalLayer>
   );
