@@ -52,7 +52,10 @@ export function useChimeMeeting(call: ProviderCallProps) {
     OnMeetingEnd: () => log.provider('Meeting ended on chime'),
     OnError(payload) {
       log.providerError(`Error received on chime, payload: ${toJson(payload)}`);
-      if (!isStarted) setError('UNKNOWN_ERROR');
+      if (isStarted) return;
+      setError('UNKNOWN_ERROR');
+      // It may begin all the same, and send the camera's picture behind the view that tells of the failure.
+      chime()?.stopMeeting?.();
     },
     OnChimeLogEvent: ({logLevel, logMessage}) =>
       log.providerInternal(String(logLevel).toLowerCase(), logMessage),
