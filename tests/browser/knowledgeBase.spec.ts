@@ -122,6 +122,29 @@ test('an article shows all of its text, whatever it brings along', async ({page,
   }
 });
 
+test('what was opened without a connection is there as soon as there is one', async ({
+  page,
+  context,
+  openMessenger,
+}) => {
+  await openMessenger({landing: 'KNOWLEDGE_BASE_LIST'});
+  await row(page, 'See All').click();
+  await expect(row(page, 'Care from A to Z')).toBeVisible();
+  const failure = page.getByText('Sorry, Something went wrong! Please try again');
+  await context.setOffline(true);
+  await row(page, 'Care from A to Z').click();
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('Articles(300)')).toBeVisible();
+
+  await context.setOffline(true);
+  await row(page, 'Baskets: the first day').click();
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await expect(articlePage(page).locator('body')).toContainText(/\w/);
+  await expect(failure).toHaveCount(0);
+});
+
 test('every link of an article leads where it says, and none takes the place of the article', async ({
   page,
   openMessenger,

@@ -2,6 +2,7 @@ import {useLayoutEffect, useRef, useState} from 'react';
 import {EMPTY_OBJECT, insertIf} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 import {
   DEFAULT_PAGE_SIZE,
   FETCH_STATUS,
@@ -78,6 +79,7 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
   const [operations] = useState(() => {
     let held: PendingPage<Answer> | undefined;
     let latestRequest: PaginatedRequest | undefined;
+    let latestQuery: Query | undefined;
     /** The pages that follow one another from the last first page on. */
     let sequence = {hasGap: false};
 
@@ -94,6 +96,7 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
       const pageInfo = {...insertIf(fromStart, {pageNumber: 0}, meta.pageInfo), size: pageSize};
       const request = new PaginatedRequest({requestType, pageInfo});
       latestRequest = request;
+      latestQuery = query;
       if (fromStart) sequence = {hasGap: false};
       const ownSequence = sequence;
       change({
@@ -142,6 +145,7 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
       },
       reload: ({query}: {query?: Query} = {}) => run(REQUEST_TYPE.FETCH, query),
       refresh: () => run(REQUEST_TYPE.REFRESH),
+      tryAgain: () => run(REQUEST_TYPE.FETCH, latestQuery),
       cancelRequest(): void {
         held?.cancel?.();
         held = undefined;
@@ -153,6 +157,8 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
     void operations.reload();
     if (cancelOnUnmount) return operations.cancelRequest;
   }, [operations, cancelOnUnmount]);
+
+  useOnceOnlineAgain(Boolean(state.meta.isFailed), operations.tryAgain);
 
   return {...operations, ...state.meta, data: state.data};
 }

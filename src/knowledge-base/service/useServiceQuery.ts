@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {to} from '../../core/utils/to';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 
 interface ServiceQuery<Answer> {
   isLoading: boolean;
@@ -8,14 +9,19 @@ interface ServiceQuery<Answer> {
   data?: Answer;
 }
 
-/** Calls the service once, when the view that holds it first shows. */
+const WAITING = {isLoading: true, isError: false};
+
+/** Calls the service when the view that holds it first shows, and again only when that has failed without a connection. */
 export function useServiceQuery<Payload, Answer>(
   service: (payload: Payload) => Promise<Answer>,
   payload: Payload,
 ): ServiceQuery<Answer> {
-  const [state, setState] = useState<ServiceQuery<Answer>>({isLoading: true, isError: false});
+  const [state, setState] = useState<ServiceQuery<Answer>>(WAITING);
+  const {isError} = state;
+  useOnceOnlineAgain(isError, () => setState(WAITING));
   const latest = useLatest({service, payload});
   useEffect(() => {
+    if (isError) return;
     let isClosed = false;
     void to(latest.current.service(latest.current.payload)).then(([data, error]) => {
       if (!isClosed) setState({isLoading: false, isError: Boolean(error), data});
@@ -23,6 +29,6 @@ export function useServiceQuery<Payload, Answer>(
     return () => {
       isClosed = true;
     };
-  }, [latest]);
+  }, [latest, isError]);
   return state;
 }
