@@ -7,7 +7,8 @@ import type {ColorName} from '../../ui-foundation/theme/palettes';
 export interface StatusWidget extends LooseRecord {
   title?: string;
   description?: string;
-  status?: string;
+  /** Any other text is left out. */
+  status?: keyof typeof STATUS_CODES | (string & {});
   updatedAt?: number | string;
 }
 
