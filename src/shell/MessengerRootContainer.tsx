@@ -90,6 +90,9 @@ function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolea
   return <OrientationContext value={value}>{children}</OrientationContext>;
 }
 
+/** So many milliseconds a host may take to slide the messenger away. A second press must not close what lies below. */
+const TIME_TO_CLOSE = 1000;
+
 /** The messenger as a host draws it. */
 export const MessengerRootContainer = memo(function MessengerRootContainer({
   chatInitialisationContext,
@@ -111,7 +114,15 @@ export const MessengerRootContainer = memo(function MessengerRootContainer({
   );
 
   const latest = useLatest({onDismiss});
-  useEffect(() => currentClient.get()?.registerGoBack(() => latest.current.onDismiss?.()), [latest]);
+  useEffect(() => {
+    let lastDismissal = -Infinity;
+    const dismiss = () => {
+      if (Date.now() - lastDismissal < TIME_TO_CLOSE) return;
+      lastDismissal = Date.now();
+      latest.current.onDismiss?.();
+    };
+    return currentClient.get()?.registerGoBack(dismiss);
+  }, [latest]);
 
   return (
     <LayoutProvider>
