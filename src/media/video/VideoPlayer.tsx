@@ -3,6 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {VideoPlayerHandle as DevicePlayer, VideoPlayerView} from '../../platform/providers/contracts';
 import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
+import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
@@ -84,6 +85,8 @@ export function VideoPlayer({
   }, []);
 
   useImperativeHandle(ref, () => ({showControls: () => setHasControls(isShown => !isShown)}));
+
+  useOnceOnlineAgain(hasFailed && VideoView !== undefined, () => setHasFailed(false));
 
   const seek = (seconds: number) => player.current?.seek(seconds);
 
