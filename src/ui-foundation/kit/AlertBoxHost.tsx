@@ -27,12 +27,11 @@ const styles = StyleSheet.generate(({styles: theme}) => {
   };
 });
 
+const NO_ALERT: AlertBoxOptions = {};
+
 /** Where the messenger's one dialog appears. It stays mounted and draws nothing while no dialog is open. */
 export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
-  const [alert, setAlert] = useState<{isShown: boolean; options: AlertBoxOptions}>({
-    isShown: false,
-    options: {},
-  });
+  const [alert, setAlert] = useState({isShown: false, options: NO_ALERT});
   const {isShown, options} = alert;
   const latest = useRef(options);
   const isOpen = useRef(false);
@@ -77,7 +76,8 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
   // Before the content takes the focus from where it is to return.
   useLayoutEffect(() => (isShown ? holdFocus(layer, rootRef) : undefined), [isShown, rootRef]);
 
-  if (!isShown) return null;
+  // What lies below is as little meant by a second press as the dialog was.
+  if (!isShown) return options === NO_ALERT ? null : <PressShield />;
   return (
     <View
       ref={layer}

@@ -5,8 +5,8 @@ import {StyleSheet} from './StyleSheet';
 const TIME_OF_A_DOUBLE_PRESS = 300;
 
 /**
- * Lies over what has just opened. Who presses twice by habit means the button that has opened it: the second press would
- * choose something unseen there, or close it at once.
+ * Lies for a moment over what a press has brought to light. Who presses twice by habit means the same button both times:
+ * the second press would choose something unseen there, or close it at once.
  */
 export function PressShield({over}: {over?: unknown}) {
   const [seen, setSeen] = useState<{over: unknown}>();
