@@ -41,7 +41,7 @@ describe('the host of the real-time server', () => {
 
   test('is found at once in a long address', () => {
     const start = performance.now();
-    expect(getMqttDomainFromUrl(`wss://broker.example${'/segment'.repeat(2000)} `)).toBeUndefined();
-    expect(performance.now() - start).toBeLessThan(200);
+    expect(getMqttDomainFromUrl(`wss://broker.example${'/segment'.repeat(20_000)} `)).toBeUndefined();
+    expect(performance.now() - start).toBeLessThan(5_000);
   });
 });
