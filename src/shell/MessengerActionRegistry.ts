@@ -1,6 +1,7 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {namesOf} from '../core/utils/names';
 import {generateUuidV4} from '../core/utils/uuid';
+import {hideAlertBox} from '../ui-foundation/kit/AlertBox';
 
 const ACTION_TYPES = namesOf(
   'GO_BACK',
@@ -16,6 +17,11 @@ type Handler = () => unknown;
 
 const request = (type: ActionType) => () => MessengerActionRegistry.getInstance().handleAction({type});
 
+/** As the phone's back button does, it first closes a question that is open: that belongs to the screen below it. */
+function goBack(): void {
+  if (!hideAlertBox()) request('GO_BACK')();
+}
+
 let current: MessengerActionRegistry | undefined;
 
 /** Joins what the host asks of the open messenger with the screens that know how to do it. */
@@ -23,7 +29,7 @@ export class MessengerActionRegistry {
   static readonly ACTION_TYPES = ACTION_TYPES;
 
   static readonly actionHandlers = {
-    goBack: request('GO_BACK'),
+    goBack,
     clearSession: request('CLEAR_SESSION'),
     closeConversation: request('CLOSE_CONVERSATION'),
     deleteConversation: request('DELETE_CONVERSATION'),

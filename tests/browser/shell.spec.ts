@@ -107,6 +107,20 @@ test('the back command closes an open menu first, and the messenger only after i
   await expect(messenger(page)).toHaveCount(0);
 });
 
+test('the back command closes an open question, and leaves its conversation where it is', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await page.getByRole('button', {name: 'Close conversation'}).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toBeVisible();
+  await command(page, 'goBack');
+  await expect(question).toHaveCount(0);
+  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('ChatConversationContainer');
+});
+
 test('a user whose session has ended is told so once, and goes on in a new one', async ({
   page,
   openMessenger,

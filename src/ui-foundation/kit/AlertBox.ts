@@ -32,7 +32,8 @@ export interface AlertBoxOptions {
 
 export interface AlertHost {
   show(options: AlertBoxOptions): void;
-  hide(): void;
+  /** False when nothing was open. */
+  hide(): boolean;
 }
 
 export const alertHosts = lastMountedHost<AlertHost>();
@@ -43,9 +44,8 @@ export function showAlertBox(options: AlertBoxOptions = {}): void {
   alertHosts.current()?.show({dismissOnBackgroundTap: true, ...options});
 }
 
-export function hideAlertBox(): void {
-  alertHosts.current()?.hide();
-}
+/** Says whether there was one to close. */
+export const hideAlertBox = (): boolean => alertHosts.current()?.hide() ?? false;
 
 /** The usual way to ask or to tell the user something that must not be missed. */
 export function showAlert(
