@@ -21,14 +21,6 @@ export function useStartMeetingOnZoom({
   const log = useCallLog();
   const {formatMessage} = useIntl();
   const joined = useRef('');
-  const isGone = useRef(false);
-
-  useEffect(
-    () => () => {
-      isGone.current = true;
-    },
-    [],
-  );
 
   useEffect(() => {
     const {meeting} = conversation.providerDetails ?? {};
@@ -58,8 +50,6 @@ export function useStartMeetingOnZoom({
           ? `Could not join zoom session due to error ${toJson(error)}`
           : 'Joined zoom session successfully',
       );
-      // The user has hung up meanwhile, when there was nothing yet to leave.
-      if (isGone.current) session.leaveSession();
     };
     void join();
   }, [session, log, conversation, participant, isOfferAccepted, formatMessage]);

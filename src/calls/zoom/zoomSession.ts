@@ -85,6 +85,8 @@ export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): Zo
     return found as NonNullable<ZoomHandle[Name]>;
   };
 
+  /** A call that is over, or has failed, must not connect the user any more. */
+  let hasLeft = false;
   const session: ZoomSession = {
     VideoView: sdk.ZoomView,
     videoAspect: sdk.VideoAspect.PanAndScan,
@@ -109,9 +111,15 @@ export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): Zo
       return () => subscription?.remove();
     },
     async joinSession(settings) {
+      if (hasLeft) throw new Error('The call is over');
       await getHandle().joinSession?.(settings);
+      // The user has hung up meanwhile, when there was nothing yet to leave.
+      if (hasLeft) session.leaveSession();
     },
-    leaveSession: () => void getHandle().leaveSession?.(),
+    leaveSession() {
+      hasLeft = true;
+      getHandle().leaveSession?.();
+    },
   };
   return session;
 }
