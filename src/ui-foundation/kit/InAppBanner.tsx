@@ -130,7 +130,13 @@ function Shout(props: WhisperProps & ShoutProps) {
   };
 
   return (
-    <AccessibleButton id={testConstants.notificationButton} onPress={press} style={{width: '100%'}}>
+    <AccessibleButton
+      id={testConstants.notificationButton}
+      onPress={press}
+      // It can still be pressed on its way out, and would open the same conversation twice.
+      throttleDuration={2 * SLIDE_OUT}
+      style={{width: '100%'}}
+    >
       <View style={[styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}>
         <SafeAreaView
           edges={isLandscape && whisperVariables.hasLandscapeSpacing ? NO_SIDES : EDGES}

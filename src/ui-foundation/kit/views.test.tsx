@@ -53,6 +53,8 @@ describe('the banner', () => {
     screen.getByText('One');
     rerender(<Whisper show title="One" onPress={onPress} />);
     fireEvent.click(screen.getByText('One'));
+    await pass(100);
+    fireEvent.click(screen.getByText('One'));
     await pass(1000);
     expect(onPress).toHaveBeenCalledTimes(1);
     expect(screen.queryByText('One')).toBeNull();
