@@ -53,7 +53,6 @@ describe('the banner', () => {
     screen.getByText('One');
     rerender(<Whisper show title="One" onPress={onPress} />);
     fireEvent.click(screen.getByText('One'));
-    await pass(100);
     fireEvent.click(screen.getByText('One'));
     await pass(1000);
     expect(onPress).toHaveBeenCalledTimes(1);
