@@ -62,6 +62,21 @@ test('steps back in quick succession take one scene each, and only the last one 
   expect(dismissRootView).toHaveBeenCalledTimes(1);
 });
 
+test('a scene that is opened by two quick presses is there once', () => {
+  const open = (id: number) =>
+    change(stack => stack.navigate('Chat', {label: `chat ${id}`, onAction: () => {}}));
+  change(stack => {
+    stack.navigate('Chat', {label: 'chat 2'});
+    stack.navigate('Chat', {label: 'chat 2'});
+  });
+  open(2);
+  open(3);
+  wait();
+  open(3);
+  wait();
+  expect(shown()).toEqual(['home', 'chat', 'chat 2', 'chat 3', 'chat 3']);
+});
+
 test('the host’s back command closes an open sheet and nothing below it', () => {
   change(stack => stack.popToTop());
   change(stack => stack.navigate('Sheet', {initial: 'Chat', sceneConfig}));

@@ -57,6 +57,13 @@ function describe(config: SceneConfig, name: string, callerProps: LooseRecord | 
   return {sceneKey, component, sceneProps, ref: ref as SceneEntry['sheet'] | undefined};
 }
 
+/** Whether it is the scene that is asked for. Records and handlers are made anew for each press, and tell nothing. */
+export const isSameScene = (config: SceneConfig, scene: SceneEntry, {name, sceneProps = {}}: InitialScene) =>
+  getSceneName(scene.sceneKey) === config[name]?.key &&
+  Object.entries(sceneProps).every(
+    ([prop, value]) => ['object', 'function'].includes(typeof value) || value === scene.sceneProps[prop],
+  );
+
 /** Two scenes of one name may be made within the same millisecond, and each needs a key of its own. */
 function freeKey(stack: SceneStack, name: string): string {
   let time = Date.now();

@@ -15,6 +15,7 @@ import {
   getTopScene,
   hasScene,
   type InitialScene,
+  isSameScene,
   isSheet,
   keepFirstScene,
   leaveScene,
@@ -123,6 +124,7 @@ export function useSceneStack(props: StackNavigatorProps) {
     props.animationConfig,
     dropLeaving,
   );
+  const drawn = useLatest({stack, isAnimating});
 
   useLayoutEffect(() => {
     if (stack.some(({isLeaving}) => isLeaving)) return;
@@ -147,6 +149,13 @@ export function useSceneStack(props: StackNavigatorProps) {
       return true;
     };
 
+    /** A phone that is busy hands over the second of two quick presses when the first has already opened the scene. */
+    const isOpening = (scene: InitialScene): boolean => {
+      const top = getTopScene(current.current);
+      const isMoving = drawn.current.isAnimating || drawn.current.stack !== current.current;
+      return isMoving && top !== undefined && isSameScene(config, top, scene);
+    };
+
     const popToRoot = (onDone?: () => void) => {
       keyboard.dismiss();
       latest.current.dismissRootView?.(onDone);
@@ -169,7 +178,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       goBack: pop,
       popToRoot,
       navigate: (name, sceneProps) => {
-        if (open(pushScene, name, sceneProps)) tell('onEnter');
+        if (!isOpening({name, sceneProps}) && open(pushScene, name, sceneProps)) tell('onEnter');
       },
       replace: (name, sceneProps) => {
         open(replaceTopScene, name, sceneProps);
