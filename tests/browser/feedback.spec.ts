@@ -38,7 +38,8 @@ test('a dislike is sent once, however its questions are left', async ({page, dev
   await dev('say', {kind: 'markdown'});
   await page.getByRole('button', {name: 'Bad Response', disabled: false}).click();
   await expect(page.getByText('What went wrong?')).toBeVisible();
-  await page.mouse.click(200, 30);
+  const backdrop = page.getByRole('dialog').getByRole('button', {name: 'Go back'});
+  await backdrop.click({position: {x: 200, y: 30}});
   await expect(page.getByText('What went wrong?')).toHaveCount(0);
   await expect
     .poll(async () => (await dislikes()).map(({body}) => body?.filledForm))
