@@ -61,6 +61,8 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   await expect(page.getByText('Screen in Control')).toBeVisible();
   await expect(button(page, 'Video call')).toHaveCount(0);
   await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({remoteControl: 'on'});
+  // What lies under a question can be pressed a moment after it has closed.
+  await menu.click({trial: true});
   await pressMenu();
   await expect(button(page, 'Video call')).toBeVisible();
   await page.keyboard.press('Escape');
