@@ -91,11 +91,11 @@ export function hearOfVendor(world: World, code: string, news: string): void {
 
 /** The user looks at the agent's screen. Nothing for a page that no invitation leads to. */
 export function showAgentScreen(world: World, room: string): CoBrowsing | undefined {
+  if (!room) return undefined;
   for (const account of world.accounts.values()) {
     for (const {messages} of account.conversations.values()) {
-      const invitation = messages.find(({messagePayload}) =>
-        messagePayload.attachment?.buttons?.some(({url}) => room && url?.includes(`room=${room}`)),
-      );
+      // Other messages may have no buttons, or odd ones.
+      const invitation = messages.find(message => JSON.stringify(message).includes(`room=${room}`));
       if (invitation)
         return world.coBrowsings.get(invitation.id) ?? begin({world, account, invitation, status: 'STARTED'});
     }
