@@ -54,9 +54,9 @@ test('a recording silences the reading, keeps its place while others are looked 
   await expect.poll(() => isPlaying(page)).toBe(true);
 
   const play = page.getByTestId('play');
-  /** Playwright scrolls to what it presses: in a page that is still on its way, the browser then goes one too far. */
+  /** Playwright scrolls what it presses to the middle, unless all of it is on the screen: that would turn the page. */
   const pressPlay = async () => {
-    await expect.poll(async () => (await play.boundingBox())?.x).toBe(29);
+    await expect.poll(() => play.boundingBox()).toMatchObject({x: 29, y: 402});
     await play.click();
   };
   const recordings = page.getByRole('button', {name: 'Audio is shared in this message.'});
