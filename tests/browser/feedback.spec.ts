@@ -69,7 +69,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   const three = page.getByRole('button', {name: 'Rating, 3'});
   await dev('respond', {path: '/livechat/conversation/send', status: 500});
   await three.press('Enter');
-  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await expect(page.getByTestId('toastMessage').filter({hasText: 'Feedback not submitted'})).toBeVisible();
   await expect(three).toBeFocused();
   // A template rests a little after each press.
   await page.waitForTimeout(500);

@@ -53,7 +53,7 @@ test('closing all conversations asks first, says when it fails, and can be asked
   await rows(page).first().click();
   await command(page, 'closeAllConversations');
   await page.getByRole('button', {name: 'Close all', exact: true}).click();
-  await expect(page.getByText('All conversations have been closed')).toBeVisible();
+  await expect(page.getByTestId('toastMessage')).toHaveText('All conversations have been closed');
   await expectEvent('ALL_CONVERSATIONS_CLOSED');
 });
 
