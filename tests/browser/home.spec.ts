@@ -76,6 +76,7 @@ test('clearing the session ends the old one on the server, and no other', async 
   await page.getByRole('textbox', {name: 'Write a message'}).fill('Where is my order?');
   await page.getByRole('button', {name: 'Send Message'}).click();
   await page.getByRole('button', {name: 'Go back'}).click();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(rows(page)).toHaveCount(1);
 
   await choose(page, 'Leave and clear this device');
