@@ -27,7 +27,7 @@ test('a card number never leaves the phone', async ({page, openMessenger, dev}) 
   const sent = async () =>
     (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/send');
   await expect.poll(async () => (await sent()).length).toBe(1);
-  expect(JSON.stringify(await dev('requests'))).not.toContain('4111 1111');
+  expect(JSON.stringify(await dev('requests'))).not.toMatch(/4111[ -]?1111/);
 });
 
 test('a saved transcript holds the conversation', async ({page, openMessenger, dev}) => {
