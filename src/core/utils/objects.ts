@@ -70,6 +70,14 @@ export const isPlainRecord = (value: unknown): value is AnyRecord => {
   return prototype === Object.prototype || prototype === null;
 };
 
+/** The records in a list that comes from outside. Anything but a list has none. */
+export const recordsIn = (value: unknown): AnyRecord[] =>
+  Array.isArray(value) ? value.filter(isPlainRecord) : [];
+
+/** Ids and names may come as numbers. */
+export const asText = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+
 /** For what comes from outside: anything but a record counts as an empty one. */
 export const toPlainRecord = (value: unknown): AnyRecord => (isPlainRecord(value) ? value : {});
 

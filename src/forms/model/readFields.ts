@@ -1,12 +1,8 @@
-import {isPlainRecord} from '../../core/utils/objects';
+import {asText, recordsIn} from '../../core/utils/objects';
 import type {FormField} from './types';
 
-/** An option called 2 may come as a number. */
-const asText = (value: unknown): string | undefined =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
-
 const asRecords = <Item extends object>(list: readonly Item[] | undefined): Item[] | undefined =>
-  Array.isArray(list) ? list.filter(isPlainRecord as (item: Item) => boolean) : undefined;
+  Array.isArray(list) ? (recordsIn(list) as Item[]) : undefined;
 
 /** A field as its view expects it: one wrong value would take the whole form from the screen. */
 function readField(field: FormField): FormField {

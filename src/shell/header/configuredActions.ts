@@ -1,5 +1,5 @@
 import type {ActionsByVariant, HeaderActionConfig} from '../../core/customisation/schema';
-import {isPlainRecord} from '../../core/utils/objects';
+import {recordsIn} from '../../core/utils/objects';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 
 /** The languages' own list has the same title. */
@@ -12,8 +12,7 @@ const VARIANT = 'ANY';
 
 /** What the server sends in the place of an action is left out. */
 function actionsOf(configured: ActionsByVariant | undefined): HeaderActionConfig[] {
-  const actions: unknown = configured?.[VARIANT];
-  return Array.isArray(actions) ? actions.filter(isPlainRecord) : [];
+  return recordsIn(configured?.[VARIANT]);
 }
 
 /** The actions of a screen, and those of all screens that the screen does not set itself. */

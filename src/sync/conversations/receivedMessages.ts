@@ -1,12 +1,10 @@
 import type {ChatConversation, ChatMessage, ConversationId, MessagePayload} from '../../core/records';
-import {compactObject, isPlainRecord, isPresent} from '../../core/utils/objects';
+import {asText, compactObject, isPlainRecord, isPresent, recordsIn} from '../../core/utils/objects';
 import {ChatMessageFactory} from '../../state/messages/makers';
 
-const asText = (value: unknown): string | undefined =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 const asRecord = (value: unknown) => (isPlainRecord(value) ? value : undefined);
 const asRecords = (value: unknown) => {
-  const records = Array.isArray(value) ? value.filter(isPlainRecord) : [];
+  const records = recordsIn(value);
   return records.length > 0 ? records : undefined;
 };
 const asQuickReplies = (value: unknown) =>

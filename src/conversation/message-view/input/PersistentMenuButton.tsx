@@ -2,7 +2,7 @@ import {useMemo, useRef} from 'react';
 import type {View} from 'react-native';
 import type {ChatUser, ConversationId, TemplateButton} from '../../../core/records';
 import type {ApplicationConfigRecord} from '../../../core/types';
-import {isPlainRecord} from '../../../core/utils/objects';
+import {recordsIn} from '../../../core/utils/objects';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {SheetAction} from '../../../shell/sheets/actions';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
@@ -27,8 +27,7 @@ export type PersistentMenuAction = SheetAction & TemplateButton;
 export const getPersistentMenuActions = (
   config: ApplicationConfigRecord['persistentMenuConfig'],
 ): PersistentMenuAction[] => {
-  const configured: unknown = config?.buttons;
-  const buttons: TemplateButton[] = Array.isArray(configured) ? configured.filter(isPlainRecord) : [];
+  const buttons: TemplateButton[] = recordsIn(config?.buttons);
   return buttons.map(button => ({...button, label: button.label ?? button.title}));
 };
 

@@ -1,6 +1,11 @@
 import {useMemo, useState} from 'react';
 import {restClient} from '../../../core/rest/restClient';
-import {getUniqueElementsFromArray, isPlainRecord, isSameContent} from '../../../core/utils/objects';
+import {
+  getUniqueElementsFromArray,
+  isPlainRecord,
+  isSameContent,
+  recordsIn,
+} from '../../../core/utils/objects';
 import {to} from '../../../core/utils/to';
 import {ownValue} from '../../../state/ownValue';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
@@ -59,9 +64,8 @@ async function fetchPage(body: object): Promise<OptionsPage> {
   const {data} = await restClient.post('/livechat/conversation/lookup', body);
   if (!isPlainRecord(data)) throw new Error('The answer with the options is no record');
   const {result, hasMore} = data;
-  const found = Array.isArray(result) ? result.filter(isPlainRecord) : [];
   return {
-    options: found.map(({id, name}) => ({value: id, label: String(name ?? id)})),
+    options: recordsIn(result).map(({id, name}) => ({value: id, label: String(name ?? id)})),
     hasMore: Boolean(hasMore),
   };
 }
