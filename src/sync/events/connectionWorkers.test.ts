@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import {RequestError} from '../../core/rest/requestError';
+import {restClient} from '../../core/rest/restClient';
 import {subscribeToRTDClient} from '../realtime/subscribe';
 import {sessionConnectionWorker} from './connectionWorkers';
+import {NotificationEventRegistry} from './notificationEventRegistry';
 
 vi.mock('../realtime/subscribe');
 
@@ -11,6 +13,7 @@ const event = (id: string) => ({id, conversationId: '1', payload: {type: 'NEW_ME
 
 beforeEach(() => {
   vi.useFakeTimers();
+  NotificationEventRegistry.initialize();
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -60,6 +63,18 @@ test.each([
   });
   await vi.advanceTimersByTimeAsync(15000);
   expect(state().chat.connectionStatus).toBe(status);
+});
+
+test('the next session asks for what happens from its start on, and gets nothing a second time', async () => {
+  const first = await start(false, () => ({results: [event('a')]}));
+  await vi.advanceTimersByTimeAsync(60000);
+  first.dispatch('@chat/SESSION_EXPIRED', undefined);
+  const begin = Math.floor(Date.now() / 1000);
+  const second = await start(false, () => ({results: [event('a'), event('b')]}));
+  await vi.advanceTimersByTimeAsync(15000);
+  expect([first.received(), second.received()]).toEqual([[['a']], [['b']]]);
+  const [address] = vi.mocked(restClient.post).mock.lastCall ?? [];
+  expect(address).toContain(`?cursor=A_${begin.toString(16)}0`);
 });
 
 test('a new start ends what the one before has opened', async () => {

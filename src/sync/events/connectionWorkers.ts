@@ -8,54 +8,48 @@ import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/action
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';
 import {CLOSE_INBOX_AFTER, POLL_SLOWLY_AFTER, POLL_SLOWLY_FOR} from '../durations';
 import {AppActivityTracker} from '../polling/activityTracker';
+import {createPollCursor} from '../polling/cursor';
 import {type PollListener, startNotificationPoller} from '../polling/poller';
 import {type InboxFailure, subscribeToRTDClient} from '../realtime/subscribe';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
 import {getIsDeviceOnline} from './connectionStatus';
-import {NotificationEventRegistry, ReceivedEventIds} from './notificationEventRegistry';
+import {NotificationEventRegistry} from './notificationEventRegistry';
 import {getNotificationEventFromPusherEvent, type NotificationEvent, type PusherEvent} from './pusherEvent';
 
 type Item = StoreAction | NotificationEvent;
-type HandOver = (items: Item[]) => void;
+/** What nobody takes any more, since its session has ended, is never read, and doesn't count as known. */
+type HandOver = (read: () => Item[]) => void;
 /** Starts a source of server events and gives the function that ends it. */
 type Source = (handOver: HandOver) => () => unknown;
 
-interface SeenEvents {
-  has(id: string | undefined): boolean;
-  add(id: string): void;
+/** The inbox and the poll bring the same events, and either can be the first. The next session gets none of them again. */
+function read(event: PusherEvent): Item[] {
+  const registry = NotificationEventRegistry.getInstance();
+  if (registry.has(event.id)) return [];
+  const notificationEvent = getNotificationEventFromPusherEvent(event);
+  if (!notificationEvent) return [];
+  if (event.id !== undefined) registry.addEvent(event.id);
+  return [notificationEvent];
 }
 
-/** The inbox and the poll bring the same events, and either can be the first. */
-function createReaders(seen: SeenEvents) {
-  const read = (event: PusherEvent): Item[] => {
-    if (seen.has(event.id)) return [];
-    const notificationEvent = getNotificationEventFromPusherEvent(event);
-    if (!notificationEvent) return [];
-    if (event.id !== undefined) seen.add(event.id);
-    return [notificationEvent];
-  };
-  return {
-    read,
-    pollListener:
-      (handOver: HandOver): PollListener =>
-      (error, events) =>
-        handOver([chatConnectionActions.setConnectionStatus(!error), ...events.flatMap(read)]),
-  };
-}
+const pollListener =
+  (handOver: HandOver): PollListener =>
+  (error, events) =>
+    handOver(() => [chatConnectionActions.setConnectionStatus(!error), ...events.flatMap(read)]);
 
 /** Runs a source for as long as this worker lives. */
 function* listen(start: Source, handle: (items: Item[]) => Generator) {
   // The first screen comes before what may change it.
   yield call(whenIdle);
-  const channel: EventChannel<Item[]> = eventChannel(
+  const channel: EventChannel<() => Item[]> = eventChannel(
     start as (emit: HandOver) => () => void,
     buffers.expanding(),
   );
   try {
     while (true) {
-      const items: Item[] = yield take(channel);
-      yield call(guarded(handle), items);
+      const readItems: () => Item[] = yield take(channel);
+      yield call(guarded(handle), readItems());
     }
   } finally {
     channel.close();
@@ -92,16 +86,17 @@ function* trackActivity(tracker: AppActivityTracker) {
 function* realtimeConnectionWorker() {
   const tracker = new AppActivityTracker();
   const {getLastActiveTimeDifference} = tracker;
-  const readers = createReaders(new ReceivedEventIds());
+  // Before the list of conversations is asked for, so that nothing falls between that and the first poll.
+  const cursor = createPollCursor();
 
   const inbox: Source = handOver =>
     subscribeToRTDClient(event => {
-      if (event) handOver(readers.read(event));
+      if (event) handOver(() => read(event));
     });
   const poll =
     (enableBackOff: boolean): Source =>
     handOver =>
-      startNotificationPoller(readers.pollListener(handOver), {enableBackOff, getLastActiveTimeDifference});
+      startNotificationPoller(pollListener(handOver), {cursor, enableBackOff, getLastActiveTimeDifference});
 
   function* pollWorker() {
     while (true) {
@@ -128,15 +123,15 @@ function* realtimeConnectionWorker() {
 /** The poller starts only when conversations are open, or when the inbox has failed them. */
 function* delayedPollerConnectionWorker() {
   const registry = NotificationEventRegistry.getInstance();
-  const readers = createReaders({has: id => registry.has(id), add: id => registry.addEvent(id)});
+  const cursor = createPollCursor();
 
   const inbox: Source = handOver =>
     subscribeToRTDClient((event, failure?: InboxFailure) => {
-      if (event) handOver(readers.read(event));
-      else if (failure?.shouldInitPoller) handOver([chatConnectionActions.initPollerConnection()]);
+      if (event) handOver(() => read(event));
+      else if (failure?.shouldInitPoller) handOver(() => [chatConnectionActions.initPollerConnection()]);
     });
   const poll: Source = handOver =>
-    startNotificationPoller(readers.pollListener(handOver), {getLastActiveTimeDifference: () => 0});
+    startNotificationPoller(pollListener(handOver), {cursor, getLastActiveTimeDifference: () => 0});
 
   function* handleItems(items: Item[]) {
     yield call(

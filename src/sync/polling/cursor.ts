@@ -1,14 +1,17 @@
 import {serverClock} from '../../core/rest/serverClock';
 
-let cursor: string | undefined;
+export interface PollCursor {
+  get(): string;
+  advance(afterCursor: string | undefined): void;
+}
 
-/** One cursor for every poller of the process: a later one goes on where an earlier one stopped. */
-export const pollCursor = {
-  start(): void {
-    cursor ??= `A_${Math.floor(serverClock.now() / 1000).toString(16)}${'0'.repeat(16)}`;
-  },
-  get: (): string | undefined => cursor,
-  advance(afterCursor: string | undefined): void {
-    if (afterCursor) cursor = afterCursor;
-  },
-};
+/** Begins now. All pollers of a session share one: a later poller goes on where an earlier one has stopped. */
+export function createPollCursor(): PollCursor {
+  let cursor = `A_${Math.floor(serverClock.now() / 1000).toString(16)}${'0'.repeat(16)}`;
+  return {
+    get: () => cursor,
+    advance(afterCursor) {
+      if (afterCursor) cursor = afterCursor;
+    },
+  };
+}

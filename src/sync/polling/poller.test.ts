@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {serverClock} from '../../core/rest/serverClock';
-import {pollCursor} from './cursor';
+import {createPollCursor} from './cursor';
 import {Poller} from './poller';
 
 beforeEach(() => {
@@ -50,7 +50,9 @@ test('a poller that is stopped and started during a poll goes on at its new rhyt
 test('the first poll begins at the time of the server, however wrong the phone is', () => {
   vi.setSystemTime('2026-03-01T12:02:00Z');
   serverClock.read('Sun, 01 Mar 2026 12:00:00 GMT');
-  pollCursor.start();
-  const [, time] = pollCursor.get()?.match(/^A_([\da-f]{8})0{16}$/) ?? [];
+  const [, time] =
+    createPollCursor()
+      .get()
+      .match(/^A_([\da-f]{8})0{16}$/) ?? [];
   expect(new Date(parseInt(time, 16) * 1000).toISOString()).toBe('2026-03-01T12:00:00.000Z');
 });

@@ -2,33 +2,33 @@ import {isNetworkError} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
 import {POLL_INTERVAL} from '../durations';
 import type {PusherEvent} from '../events/pusherEvent';
-import {pollCursor} from './cursor';
+import type {PollCursor} from './cursor';
 import {fetchPusherEvents} from './eventService';
 
 /** Gets an error only when the server could not be reached. */
 export type PollListener = (error: unknown, events: PusherEvent[]) => void;
 
 interface PollParams {
+  cursor: PollCursor;
   getLastActiveTimeDifference: () => number;
 }
 
 export function getServiceForFetchingNotifications({
   emitter,
-  params,
+  params: {cursor, getLastActiveTimeDifference},
 }: {
   emitter: PollListener;
   params: PollParams;
 }): () => Promise<void> {
-  pollCursor.start();
   return async () => {
-    const lastActiveDiff = params.getLastActiveTimeDifference();
-    const [page, error] = await to(fetchPusherEvents({cursor: pollCursor.get(), lastActiveDiff}));
+    const lastActiveDiff = getLastActiveTimeDifference();
+    const [page, error] = await to(fetchPusherEvents({cursor: cursor.get(), lastActiveDiff}));
     if (error) {
       emitter(isNetworkError(error) ? error : undefined, []);
       return;
     }
     emitter(undefined, (page?.results ?? []).filter(Boolean));
-    pollCursor.advance(page?.afterCursor);
+    cursor.advance(page?.afterCursor);
   };
 }
 
@@ -88,12 +88,9 @@ export class Poller {
 
 export function startNotificationPoller(
   listener: PollListener,
-  {
-    enableBackOff,
-    getLastActiveTimeDifference,
-  }: {enableBackOff?: boolean; getLastActiveTimeDifference: () => number},
+  {enableBackOff, ...params}: {enableBackOff?: boolean} & PollParams,
 ): () => void {
-  const poll = getServiceForFetchingNotifications({emitter: listener, params: {getLastActiveTimeDifference}});
+  const poll = getServiceForFetchingNotifications({emitter: listener, params});
   const poller = new Poller(poll, {pollInterval: POLL_INTERVAL, enableBackOff});
   poller.start(POLL_INTERVAL);
   return () => poller.stop();
