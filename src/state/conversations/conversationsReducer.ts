@@ -259,7 +259,7 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
         byId: {...state.byId, ...getIndexedConversationCollection(results, state.byId, payload.botUserIds)},
         ids: appendIds(
           state.ids,
-          results.map(({id}) => id),
+          results.flatMap(({id, deleted}) => (deleted ? [] : [id])),
         ),
         hasMore: Boolean(hasMore),
         loaded: true,

@@ -21,7 +21,10 @@ export interface ConversationMessagesState {
   failedItemIds: readonly MessageId[];
   failedItemErrors: Readonly<Record<MessageId, unknown>>;
   hasInitialItems: boolean;
-  /** Messages with files that could not be uploaded, until the page that they are on has been loaded again. */
+  /**
+   * Messages that are not in the list but of which more is known than they will bring: they have changed before they
+   * came, or hold files that could not be uploaded.
+   */
   setAside?: Messages;
   cursorInfo: {beforeCursor?: string; afterCursor?: string};
 }
@@ -130,13 +133,24 @@ function withFailedFiles(copy: ChatMessage, known: ChatMessage | undefined): Cha
   };
 }
 
+const findById = (items: Messages = [], message: ChatMessage) => items.find(({id}) => id === message.id);
+const withoutAll = (items: Messages = [], others: Messages): Messages =>
+  items.filter(item => !findById(others, item));
+
+/** One that is still to come is set aside until then. */
 export function updateMessagesInConversation(state: State, messages: Messages): State {
-  return edit(state, items => {
+  const updated = edit(state, items => {
     for (const message of messages) {
       const index = items.findLastIndex(({id}) => id === message.id);
       if (index >= 0) items[index] = withFailedFiles(message, items[index]);
     }
   });
+  const early = withoutAll(messages, updated.items)
+    .filter(isSentMessage)
+    .map(message => withFailedFiles(message, findById(state.setAside, message)));
+  return early.length > 0
+    ? {...updated, setAside: [...withoutAll(state.setAside, early), ...early]}
+    : updated;
 }
 
 export const removeSentMessage = (state: State, messageId: MessageId | undefined): State =>
@@ -214,6 +228,9 @@ function isEarlyEcho(items: Messages, {clientMessageId, ...message}: ChatMessage
   return Boolean(twin && !isSentMessage(twin) && mediaCount(twin) !== mediaCount(message));
 }
 
+const withEarlyChanges = (message: ChatMessage, {setAside}: State): ChatMessage =>
+  withFailedFiles(findById(setAside, message) ?? message, message);
+
 const isOlder = (message: ChatMessage, time = 0) => (message.creationTime ?? 0) < time;
 
 /** `alternateUserIds` are those whose typing ends with this message. */
@@ -229,9 +246,9 @@ export function receiveMessage(
       const index = findPlaceholder(items, userId);
       if (index >= 0 && isOlder(items[index], message.creationTime)) removeAt(items, index);
     }
-    insert(items, message);
+    insert(items, withEarlyChanges(message, state));
   });
-  return withCursors({...received, hasInitialItems: true});
+  return withCursors({...received, setAside: withoutAll(state.setAside, [message]), hasInitialItems: true});
 }
 
 /** The server's copy takes the place of the one that was shown while it was sent. */
@@ -245,9 +262,9 @@ export function confirmMessage(
     const index = items.findLastIndex(({id}) => id === message.id);
     // The server's copy can have come with a page meanwhile.
     if (index >= 0) items[index] = withFailedFiles(items[index], message);
-    else insert(items, message);
+    else insert(items, withEarlyChanges(message, state));
   });
-  return withCursors({...confirmed, hasInitialItems: true});
+  return withCursors({...confirmed, setAside: withoutAll(state.setAside, [message]), hasInitialItems: true});
 }
 
 export interface TypingStart {
@@ -271,6 +288,10 @@ export function startTyping(state: State, {conversationId, userId, actionTime}: 
   });
 }
 
+/** What is known of the server's messages, also of those that are still to come. */
+export const getKnownMessages = ({items = [], setAside = []}: Partial<State> = {}) =>
+  Object.fromEntries([...setAside, ...items].map(message => [message.id, message]));
+
 /** Lays a page of the history, oldest message first, over what is there. */
 export function mergeConversationMessages(state: State, page: MessagePage, cursor = ''): State {
   const {results, hasMore} = page;
@@ -292,7 +313,7 @@ function withoutGap(state: State, [first]: Messages): State {
   return {
     ...state,
     items: state.items.filter(item => !isBeforeGap(item)),
-    setAside: withFailedMark([...(state.setAside ?? []), ...state.items.filter(isBeforeGap)]),
+    setAside: [...(state.setAside ?? []), ...withFailedMark(state.items.filter(isBeforeGap))],
   };
 }
 
@@ -300,16 +321,11 @@ const withFailedMark = (items: Messages) => items.filter(({messagePayload}) => m
 
 function mergePage(state: State, page: Messages, cursor: string): State {
   const marked = withFailedMark([...state.items, ...(state.setAside ?? [])]);
-  const results = page.map(message =>
-    withFailedFiles(
-      message,
-      marked.find(({id}) => id === message.id),
-    ),
-  );
+  const results = page.map(message => withFailedFiles(message, findById(marked, message)));
   const {items} = edit(state, items => {
     for (const message of results) removeLocalTwin(items, message, state.failedItemIds);
   });
-  const setAside = state.setAside?.filter(({id}) => !results.some(result => result.id === id));
+  const setAside = withoutAll(state.setAside, results);
   if (CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE) {
     const knownIds = new Set(items.map(({id}) => id));
     return {...state, setAside, items: [...results.filter(({id}) => !knownIds.has(id)), ...items]};

@@ -13,6 +13,7 @@ import {resolveNewUsers} from '../users/resolveUsers';
 import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
+import {beginRequest, keepNewer, messagesOf, type Request} from './newest';
 import {toReceivedConversation, toReceivedConversations, toReceivedMessages} from './receivedMessages';
 
 function* getUserIds() {
@@ -25,15 +26,25 @@ const participantsOf = (conversations: readonly ChatConversation[]) =>
     participants.map(sender => ({sender, conversationId: id})),
   );
 
+const knownConversations = ({chatConversations}: RootState) => chatConversations.conversations.byId;
+
+/** Who takes part is only ever added to. */
+function* keepNewerFields(request: Request<ChatConversation>, received: readonly ChatConversation[]) {
+  const newest: ChatConversation[] = yield* keepNewer(request, received);
+  return newest.map((conversation, index) => ({...conversation, participants: received[index].participants}));
+}
+
 /** One list at a time serves everyone who has asked for it meanwhile. */
 export function* collectionLoadWorker() {
   yield takeLeading(TYPES.COLLECTION_LOAD, function* ({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     try {
+      const request = yield* beginRequest(knownConversations);
       const collection: ConversationCollection = yield conversationService.fetchAllConversations(
         payload.shouldFetchNumberOfOpenConversation,
       );
-      const results = toReceivedConversations(collection.results);
-      yield call(resolveNewUsers, participantsOf(results));
+      const received = toReceivedConversations(collection.results);
+      yield call(resolveNewUsers, participantsOf(received));
+      const results = yield* keepNewerFields(request, received);
       const conversationResponse = {...collection, results};
       yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
     } catch (error) {
@@ -80,8 +91,9 @@ export function* collectionReloadWorker() {
 export function* existingConversationWorker() {
   yield onEvery(TYPES.EXISTING_CONVERSATION_ADD, function* ({payload: {conversationId}}) {
     try {
+      const request = yield* beginRequest(knownConversations);
       const conversation: ChatConversation = yield conversationService.fetchConversationById(conversationId);
-      const conversationResponse = toReceivedConversation(conversation);
+      const [conversationResponse] = yield* keepNewerFields(request, [toReceivedConversation(conversation)]);
       yield put({
         type: TYPES.EXISTING_CONVERSATION_ADDED,
         payload: {conversationResponse, ...(yield* getUserIds())},
@@ -106,8 +118,9 @@ async function findOrOpenConversation(caseId: string, context?: LooseRecord): Pr
 export function* existingCaseWorker() {
   yield onEvery(TYPES.EXISTING_CASE_ADD, function* ({payload: {caseId, conversationId, context}}) {
     try {
+      const request = yield* beginRequest(knownConversations);
       const conversation: ChatConversation = yield findOrOpenConversation(caseId, context);
-      const conversationResponse = toReceivedConversation(conversation);
+      const [conversationResponse] = yield* keepNewerFields(request, [toReceivedConversation(conversation)]);
       yield put({
         type: TYPES.EXISTING_CASE_ADDED,
         payload: {caseId, conversationResponse, ...(yield* getUserIds())},
@@ -124,12 +137,14 @@ export function* conversationLoadWorker() {
     TYPES.CONVERSATION_LOAD,
     answering(function* ({payload: {conversationId, cursor, size}}) {
       try {
+        const request = yield* beginRequest(messagesOf(conversationId));
         const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
-        const results = toReceivedMessages(page.results ?? [], conversationId);
+        const received = toReceivedMessages(page.results ?? [], conversationId);
         yield call(
           resolveNewUsers,
-          results.map(({sender}) => ({sender, conversationId})),
+          received.map(({sender}) => ({sender, conversationId})),
         );
+        const results = yield* keepNewer(request, received);
         yield put({
           type: TYPES.CONVERSATION_LOADED,
           payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},

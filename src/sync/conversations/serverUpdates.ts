@@ -11,6 +11,7 @@ import type {NotificationEvent} from '../events/pusherEvent';
 import {resolveNewUsers} from '../users/resolveUsers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
+import {beginRequest, keepNewer, messagesOf} from './newest';
 import {toReceivedMessage} from './receivedMessages';
 
 interface MessageReference extends LooseRecord {
@@ -32,8 +33,10 @@ export function* fetchConversationMessage({payload}: NotificationEvent<MessageRe
 }
 
 export function* updateConversationMessage(event: NotificationEvent<MessageReference>) {
-  const chatMessage: ChatMessage | undefined = yield call(fetchConversationMessage, event);
-  if (!chatMessage) return;
+  const request = yield* beginRequest(messagesOf(event.payload.conversationId));
+  const received: ChatMessage | undefined = yield call(fetchConversationMessage, event);
+  if (!received) return;
+  const [chatMessage] = yield* keepNewer(request, [received]);
   yield put({
     type: TYPES.MESSAGE_UPDATED,
     payload: {chatMessage, conversationId: chatMessage.conversationId},

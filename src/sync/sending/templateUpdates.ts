@@ -90,7 +90,7 @@ interface AnsweredTemplate {
 export function* restoreTemplate({template, updated, conversationId}: AnsweredTemplate) {
   if (!updated) return;
   const current: ChatMessage | undefined = yield select(findMessage, conversationId, updated.id);
-  if (current !== updated) return;
+  if (current?.messagePayload !== updated.messagePayload) return;
   yield put({
     type: CONVERSATION_ACTION_TYPES.MESSAGE_UPDATED,
     payload: {chatMessage: template, conversationId},

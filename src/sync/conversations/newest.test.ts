@@ -1,0 +1,104 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {startWorkers} from '../../../tests/node/workers';
+import type {ChatMessage, LooseRecord} from '../../core/records';
+import {notificationEventsWorker} from '../events/orderedRelease';
+import {collectionLoadWorker, conversationLoadWorker} from './loadWorkers';
+
+const BASE = '/livechat/conversation';
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+const card = (fields: LooseRecord = {}): ChatMessage => ({
+  id: 'card',
+  sender: 'P_7',
+  creationTime: 5,
+  messagePayload: {attachment: {type: 'CARD', templateType: true, ...fields}},
+});
+
+/** A server whose answers come when the test says so, each as it was when it was asked for. */
+function start() {
+  const waiting: ((answer: unknown) => void)[] = [];
+  const answer = () => new Promise(resolve => waiting.push(resolve));
+  const messenger = startWorkers([collectionLoadWorker, conversationLoadWorker, notificationEventsWorker], {
+    [`${BASE}/fetch`]: answer,
+    [`${BASE}/fetchMessages`]: answer,
+    [`${BASE}/fetchMessage`]: answer,
+    [`${BASE}/chatUsers`]: () => [],
+  });
+  const until = (condition: () => boolean) => vi.waitFor(() => expect(condition()).toBe(true));
+  return {
+    ...messenger,
+    waiting,
+    conversations: () => messenger.state().chatConversations.conversations,
+    label: (id = 'card') =>
+      messenger.messages().find(message => message.id === id)?.messagePayload?.attachment?.label,
+    async ask(type: string, payload: LooseRecord) {
+      const count = waiting.length;
+      messenger.dispatch(type, payload);
+      await until(() => waiting.length === count + 1);
+    },
+    async reply(index: number, body: unknown) {
+      waiting[index](body);
+      await new Promise(resolve => setTimeout(resolve));
+    },
+  };
+}
+
+const change = {events: [{type: 'MESSAGE_UPDATED', payload: {conversationId: '1', messageId: 'card'}}]};
+
+test('what the user has closed or deleted stays so when an older list comes, and the list brings the rest', async () => {
+  const {ask, reply, dispatch, conversations} = start();
+  const results = ['open', 'closed', 'deleted'].map(id => ({id, closed: false, participants: ['C_1']}));
+  dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results}});
+  await ask('@conversation/COLLECTION_LOAD', {});
+  dispatch('@conversation/CONVERSATIONS_UPDATED', {conversationId: 'closed', closed: true});
+  dispatch('@conversation/CONVERSATIONS_UPDATED', {conversationId: 'deleted', deleted: true});
+  const answer = results.map(result => ({...result, caseNumber: 7, participants: ['C_1', 'P_7']}));
+  await reply(0, {results: answer});
+  expect(conversations().ids).toEqual(['open', 'closed']);
+  expect(conversations().byId.closed).toMatchObject({
+    closed: true,
+    caseNumber: 7,
+    participants: ['C_1', 'P_7'],
+  });
+  expect(conversations().byId.deleted.deleted).toBe(true);
+});
+
+test('a card that was answered meanwhile stays answered when an older page comes', async () => {
+  const {ask, reply, dispatch, messages} = start();
+  dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card()});
+  await ask('@conversation/CONVERSATION_LOAD', {conversationId: '1'});
+  dispatch('@chat/MESSAGE_UPDATED', {conversationId: '1', chatMessage: card({submitted: true})});
+  await reply(0, {results: [card()]});
+  expect(messages()[0].messagePayload?.attachment?.submitted).toBe(true);
+});
+
+test.each([
+  ['one after the other', [0, 1]],
+  ['in the wrong order', [1, 0]],
+])('of two changes the second one stays when their answers come %s', async (_, order) => {
+  const {ask, reply, dispatch, label} = start();
+  dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card()});
+  for (const _change of order) await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', change);
+  for (const index of order) await reply(index, card({label: ['first', 'second'][index]}));
+  expect(label()).toBe('second');
+});
+
+test('a message that changes while it waits behind a slow one comes as it is by then', async () => {
+  const {ask, reply, dispatch, label} = start();
+  const created = (messageId: string, chatMessage?: ChatMessage) => ({
+    events: [{type: 'NEW_MESSAGE', payload: {conversationId: '1', messageId, chatMessage}}],
+  });
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '1', participants: []}]},
+  });
+  await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', created('slow'));
+  dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', created('card', card({label: 'first'})));
+  await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', change);
+  await reply(1, card({label: 'second'}));
+  expect(label()).toBeUndefined();
+  await reply(0, {...card(), id: 'slow'});
+  expect(label()).toBe('second');
+});
