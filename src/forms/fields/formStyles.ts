@@ -1,6 +1,5 @@
 import type {TextStyle} from 'react-native';
 import {platform} from '../../platform/platform';
-import type {ButtonSize, ButtonVariant} from '../../ui-foundation/kit/buttonTypes';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
@@ -76,7 +75,7 @@ export const formVariables = StyleSheet.generateVariables(({colors, styles: them
   linkColor: colors.primary,
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,
-  button: theme.chatMessage.attachment.form.button as unknown as {size: ButtonSize; variant: ButtonVariant},
+  button: theme.chatMessage.attachment.form.button,
 }));
 
 /** The border of a field shows the focus, so the browser's own ring would be a second one. */

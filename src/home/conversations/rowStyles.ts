@@ -1,8 +1,8 @@
+import type {TextStyle} from 'react-native';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import type {StyleNode} from '../../ui-foundation/kit/styleTypes';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 
-const textStyle = ({color, fontFamily, marginBottom}: StyleNode) => ({
+const textStyle = ({color, fontFamily, marginBottom}: TextStyle) => ({
   ...(color && {color}),
   ...(fontFamily && {fontFamily}),
   ...(marginBottom !== undefined && {marginBottom}),

@@ -33,7 +33,7 @@ const ANSWERS = [
 
 const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
   const {widget} = styles.knowledgeBase.article;
-  const isRow = (widget.feedback.direction as unknown) === FEEDBACK_DIRECTION.ROW;
+  const isRow = widget.feedback.direction === FEEDBACK_DIRECTION.ROW;
   return {
     box: {
       gap: 20,

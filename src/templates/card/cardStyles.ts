@@ -1,6 +1,5 @@
 import type {TemplateButton} from '../../core/records';
 import {getWordWidth, type LayoutConstraints} from '../../ui-foundation/kit/ButtonGrid';
-import type {ButtonSize, ButtonVariant} from '../../ui-foundation/kit/buttonTypes';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
@@ -55,8 +54,8 @@ export const styleVariables = StyleSheet.generateVariables(({styles: theme}) => 
   } = theme.chatMessage.attachment.card;
   return {
     maxImageHeight: 160,
-    buttonSize: button.size as unknown as ButtonSize,
-    buttonVariant: button.variant as unknown as ButtonVariant,
+    buttonSize: button.size,
+    buttonVariant: button.variant,
     buttonMinWidth: theme.button.standard.lg.minWidth,
     fontSize: theme.button.standard.lg.fontSize,
     buttonPadding: (button.overrides.paddingLeft ?? 0) + (button.overrides.paddingRight ?? 0),

@@ -1,17 +1,10 @@
-import type {ButtonSize, ButtonVariant} from '../../ui-foundation/kit/buttonTypes';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import type {StyleNode} from '../../ui-foundation/kit/styleTypes';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 
-const frameOf = (button: StyleNode) => ({
+const frameOf = (button: {gap: number}) => ({
   ...stylePickers.padding(button),
   ...stylePickers.borderRadius(button),
   gap: button.gap,
-});
-
-const buttonConfig = ({size, variant}: StyleNode) => ({
-  size: size as unknown as ButtonSize,
-  variant: variant as unknown as ButtonVariant,
 });
 
 export const quickSelectStyles = StyleSheet.generate(({styles: {chatMessage}}) => {
@@ -33,10 +26,10 @@ export const quickSelectStyles = StyleSheet.generate(({styles: {chatMessage}}) =
 
 export const quickSelectVariables = StyleSheet.generateVariables(({styles: {chatMessage, button}}) => {
   const {quickSelect, pills} = chatMessage.attachment;
-  const {icon, paddingLeft = 0, paddingRight = 0} = quickSelect.button;
+  const {size, variant, icon, paddingLeft, paddingRight} = quickSelect.button;
   return {
-    card: buttonConfig(quickSelect.button),
-    pill: buttonConfig(pills.button),
+    card: {size, variant},
+    pill: {size: pills.button.size, variant: pills.button.variant},
     cardGap: quickSelect.gap,
     cardWidth: icon.width + paddingLeft + paddingRight + 2 * button.standard.default.borderWidth,
   };

@@ -19,7 +19,7 @@ import {ALERT_ACTION_TYPES, type AlertAction, type AlertBoxOptions} from './Aler
 import {useSetAccessibilityFocus} from './accessibilityFocus';
 import {AccessibleButton} from './accessible/Button';
 import {AccessibleText, AccessibleView} from './accessible/views';
-import {BUTTON_VARIANTS, type ButtonSize} from './buttonTypes';
+import {BUTTON_VARIANTS} from './buttonTypes';
 import {StyledButton, type StyledButtonProps} from './StyledButton';
 import {StyleSheet} from './StyleSheet';
 import {ROOM_FOR_LOW_LETTERS} from './styleUtils';
@@ -64,7 +64,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
       flexWrap: 'wrap',
       width: '100%',
       marginTop: 8,
-      gap: confirmationBox.buttonGroup.gutterWidth as unknown as number,
+      gap: confirmationBox.buttonGroup.gutterWidth,
     },
     destructiveLabel: {color: colors.textWhite},
     destructiveBody: {backgroundColor: colors.red, borderColor: colors.red},
@@ -75,10 +75,10 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
   const {margin, description, buttonGroup, header} = theme.confirmationBox;
   const {icon} = header.iconButton;
   return {
-    margin: margin as unknown as number,
+    margin,
     minDescriptionHeight: description.minHeight,
     descriptionPadding: description.paddingBottom,
-    buttonSize: buttonGroup.size as unknown as ButtonSize,
+    buttonSize: buttonGroup.size,
     align: buttonGroup.align,
     iconSize: Math.max(icon.height, icon.width),
     iconColor: colors.iconPrimary,

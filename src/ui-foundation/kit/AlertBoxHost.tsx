@@ -13,7 +13,7 @@ import {PressShield} from './PressShield';
 import {StyleSheet} from './StyleSheet';
 
 const styles = StyleSheet.generate(({styles: theme}) => {
-  const shades = theme.alert.backdrop.backgroundColor as unknown as {light: string; dark: string};
+  const shades = theme.alert.backdrop.backgroundColor;
   const isBodyDark = isColorDark(theme.chatConversation.body.backgroundColor);
   return {
     backdrop: {

@@ -5,8 +5,8 @@ import {StyleSheet} from './StyleSheet';
 
 const styles = StyleSheet.generate(({styles: theme, colors, textTypes}) => ({
   badge: {alignItems: 'center', justifyContent: 'center'},
-  CLASSIC: {backgroundColor: theme[`notificationContainer.${SKINS.CLASSIC}`]?.backgroundColor},
-  MODERN: {backgroundColor: theme[`notificationContainer.${SKINS.MODERN}`]?.backgroundColor},
+  CLASSIC: {backgroundColor: theme['notificationContainer.CLASSIC'].backgroundColor},
+  MODERN: {backgroundColor: theme['notificationContainer.MODERN'].backgroundColor},
   small: {...textTypes.caption_S_light, color: colors.textWhite},
   large: {...textTypes.caption_bold, color: colors.textWhite},
 }));

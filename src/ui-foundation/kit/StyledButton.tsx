@@ -11,7 +11,7 @@ import {AccessibleText, AccessibleView} from './accessible/views';
 import {BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant} from './buttonTypes';
 import {NetworkImage} from './NetworkImage';
 import {StyleSheet} from './StyleSheet';
-import type {KitStyle, StyleNode} from './styleTypes';
+import type {KitStyle, StyleBranch, StyleVariables} from './styleTypes';
 import {ROOM_FOR_LOW_LETTERS} from './styleUtils';
 
 type StateStyle<Style> = StyleProp<Style> | ((state: PressState) => StyleProp<Style>);
@@ -44,10 +44,12 @@ export interface StyledButtonProps<Data = unknown> extends Omit<ButtonContentPro
 
 const STATES = {disabled: ':disabled', selected: ':selected', pressed: ':hover'} as const;
 
-const pick = (node: StyleNode | undefined, ...keys: string[]): KitStyle =>
-  compactObject(Object.fromEntries(keys.map(key => [key, node?.[key]]))) as KitStyle;
+type StandardButton = StyleVariables['styles']['button']['standard'];
 
-function variantStyles(standard: StyleNode, variant: ButtonVariant): Record<string, KitStyle> {
+const pick = (branch: object | undefined, ...keys: string[]): KitStyle =>
+  compactObject(Object.fromEntries(keys.map(key => [key, (branch as StyleBranch | undefined)?.[key]])));
+
+function variantStyles(standard: StandardButton, variant: ButtonVariant): Record<string, KitStyle> {
   const own = standard[variant];
   const entries: Record<string, KitStyle> = {
     [`button.${variant}`]: {
@@ -76,7 +78,7 @@ const BODY_KEYS = [
   'borderRadius',
 ];
 
-const sizeStyles = (standard: StyleNode, size: ButtonSize): Record<string, KitStyle> => ({
+const sizeStyles = (standard: StandardButton, size: ButtonSize): Record<string, KitStyle> => ({
   [`button.${size}`]: pick(standard[size], ...BODY_KEYS),
   [`label.${size}`]: styleVariablesGenerator.withDynamicFont(`button.standard.${size}`),
   [`buttonImage.${size}`]: pick(standard[size]?.icon, 'height', 'width', 'borderRadius'),

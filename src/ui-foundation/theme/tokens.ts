@@ -1,17 +1,15 @@
 import {hasNoItems} from '../../core/utils/objects';
 import {fontMixin} from '../kit/fonts';
 import {StyleSheet} from '../kit/StyleSheet';
-import type {FontTables, StyleNode, StyleVariables, TextType} from '../kit/styleTypes';
+import type {FontTables, StyleVariables, TextType} from '../kit/styleTypes';
 import {valueAt} from '../valueAt';
 import {getHoverColor, getLegibleTextColor} from './colors';
 import {fontScalingConfig, getDynamicFontScale} from './fontScale';
 import {stylePickers} from './stylePickers';
+import type {ThemePath} from './themeStyles';
 
-type Styles = StyleNode;
+type Styles = StyleVariables['styles'];
 type Colors = StyleVariables['colors'];
-
-/** A leaf that a brand may have left unset. */
-const read = <Value>(styles: Styles, path: string) => valueAt(styles, path) as Value | undefined;
 
 const legibleText = (background: string, colors: Colors) =>
   getLegibleTextColor(background, colors.textWhite, colors.textCharcoal);
@@ -22,8 +20,7 @@ const legibleIcon = (background: string, colors: Colors) =>
 // The bubble of a message: "primary" is the user's own.
 
 const bubbleColor = (side: 'primary' | 'secondary') => (styles: Styles, colors: Colors) =>
-  read<string>(styles, `chatMessage.${side}.color`) ??
-  legibleText(styles.chatMessage[side].backgroundColor, colors);
+  styles.chatMessage[side].color ?? legibleText(styles.chatMessage[side].backgroundColor, colors);
 
 const bubbleRadius = (side: 'primary' | 'secondary') => (styles: Styles) => ({
   ...stylePickers.borderRadius(styles.chatMessage),
@@ -46,30 +43,25 @@ export function getChatMessageMaxWidth(styles: Styles): number {
 export const getHeaderColor = (styles: Styles): string => styles.header.backgroundColor;
 
 export const getHeaderIconColor = (styles: Styles, colors: Colors): string =>
-  read<string>(styles, 'header.icon.fill') ??
-  read<string>(styles, 'header.color') ??
-  legibleIcon(getHeaderColor(styles), colors);
+  styles.header.icon.fill ?? styles.header.color ?? legibleIcon(getHeaderColor(styles), colors);
 
 const headerTextColor = (element: 'title' | 'description') => (styles: Styles, colors: Colors) =>
-  read<string>(styles, `header.${element}.color`) ??
-  read<string>(styles, 'header.color') ??
-  legibleText(getHeaderColor(styles), colors);
+  styles.header[element].color ?? styles.header.color ?? legibleText(getHeaderColor(styles), colors);
 
 export const getHeaderTitleColor = headerTextColor('title');
 export const getHeaderDescriptionColor = headerTextColor('description');
 
 export const getHeaderButtonUnderlayColor = (styles: Styles): string =>
-  read<string>(styles, 'header.button.hoverStyles.backgroundColor') ?? getHoverColor(getHeaderColor(styles));
+  styles.header.button.hoverStyles.backgroundColor ?? getHoverColor(getHeaderColor(styles));
 
-export const isGradientEmpty = (styles: Styles): boolean => hasNoItems(read(styles, 'header.gradients'));
-export const isLargeGradientEmpty = (styles: Styles): boolean =>
-  hasNoItems(read(styles, 'header.lg.gradients'));
+export const isGradientEmpty = (styles: Styles): boolean => hasNoItems(styles.header.gradients);
+export const isLargeGradientEmpty = (styles: Styles): boolean => hasNoItems(styles.header.lg.gradients);
 
 export const getLargeHeaderBackgroundColor = (styles: Styles): string =>
-  read<string>(styles, 'header.lg.backgroundColor') ?? getHeaderColor(styles);
+  styles.header.lg.backgroundColor ?? getHeaderColor(styles);
 
 export const getLargeHeaderIconColor = (styles: Styles, colors: Colors): string =>
-  read<string>(styles, 'header.lg.icon.fill') ?? legibleIcon(getLargeHeaderBackgroundColor(styles), colors);
+  styles.header.lg.icon?.fill ?? legibleIcon(getLargeHeaderBackgroundColor(styles), colors);
 
 export const getHomeHeaderContainerStyles = (styles: Styles) => ({
   width: '100%' as const,
@@ -80,7 +72,7 @@ export const getHomeHeaderContainerStyles = (styles: Styles) => ({
 // Cards.
 
 export const getCardBackgroundColor = (styles: Styles, colors: Colors): string =>
-  read<string>(styles, 'card.backgroundColor') ?? colors.backgroundPrimary;
+  styles.card.backgroundColor ?? colors.backgroundPrimary;
 
 export const getDefaultCardStyles = (styles: Styles, colors: Colors) => ({
   backgroundColor: getCardBackgroundColor(styles, colors),
@@ -112,33 +104,30 @@ export function getDynamicFontStyle(
 
 export const styleVariablesGenerator = StyleSheet.generateVariables(({styles, fonts}) => ({
   /** The text style at a path like "header.title". */
-  withDynamicFont: (path: string) => getDynamicFontStyle(valueAt(styles, path) as object | undefined, fonts),
+  withDynamicFont: (path: ThemePath) =>
+    getDynamicFontStyle(valueAt(styles, path) as object | undefined, fonts),
 }));
 
 // The composer.
 
-const COMPOSER = 'chatConversation.footer.chatMessageComposer';
-const COMPOSER_BUTTON = `${COMPOSER}.iconButton.default`;
+const composerButton = (styles: Styles) =>
+  styles.chatConversation.footer.chatMessageComposer.iconButton.default;
 
-export const getComposerButtonIconSize = (styles: Styles): number =>
-  Math.max(
-    read<number>(styles, `${COMPOSER_BUTTON}.icon.height`) ?? 0,
-    read<number>(styles, `${COMPOSER_BUTTON}.icon.width`) ?? 0,
-  );
+export function getComposerButtonIconSize(styles: Styles): number {
+  const {height, width} = composerButton(styles).icon;
+  return Math.max(height, width);
+}
 
 export const getComposerFontStyles = (): Partial<TextType> =>
-  styleVariablesGenerator.withDynamicFont(COMPOSER);
-
-const composerButtonHeight = (styles: Styles) =>
-  read<number>(styles, `${COMPOSER_BUTTON}.button.height`) ?? 0;
+  styleVariablesGenerator.withDynamicFont('chatConversation.footer.chatMessageComposer');
 
 export const getMinComposerHeight = (styles: Styles): number =>
-  Math.max(composerButtonHeight(styles), getComposerFontStyles().lineHeight ?? 0);
+  Math.max(composerButton(styles).button.height, getComposerFontStyles().lineHeight ?? 0);
 
 /** The button's height, rounded up to whole lines of text. */
 export function getMaxComposerHeight(styles: Styles): number {
   const {lineHeight = 1} = getComposerFontStyles();
-  return Math.ceil(composerButtonHeight(styles) / lineHeight) * lineHeight;
+  return Math.ceil(composerButton(styles).button.height / lineHeight) * lineHeight;
 }
 
 /** The space below the placeholders of messages that are still loading. */

@@ -28,7 +28,7 @@ const styles = StyleSheet.generate(({styles: theme, textTypes}) => {
   return {
     frame: {borderWidth: 1, borderRadius, maxHeight: 100},
     content: {flexDirection: 'row', alignItems: 'flex-start', paddingRight: 8},
-    iconBox: {...stylePickers.padding(iconBox), alignSelf: iconBox.icon.alignSelf as unknown as 'flex-start'},
+    iconBox: {...stylePickers.padding(iconBox), alignSelf: iconBox.icon.alignSelf},
     description: {
       ...stylePickers.padding(description),
       flexGrow: 1,

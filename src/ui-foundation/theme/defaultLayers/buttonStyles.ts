@@ -1,3 +1,4 @@
+import type {StyleBranch} from '../../kit/styleTypes';
 import {withOpacity} from '../colors';
 import {paddings, type SkinContext, size} from './skinContext';
 
@@ -81,5 +82,5 @@ export function buildButtonStyles({
         icon: size(11),
       },
     },
-  };
+  } satisfies StyleBranch;
 }

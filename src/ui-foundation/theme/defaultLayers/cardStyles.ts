@@ -1,3 +1,4 @@
+import type {StyleBranch} from '../../kit/styleTypes';
 import {paddings, type SkinContext} from './skinContext';
 
 export function buildCardStyles({colors, fontNames, bySkin, scaledText}: SkinContext) {
@@ -47,5 +48,5 @@ export function buildCardStyles({colors, fontNames, bySkin, scaledText}: SkinCon
       seeMore: paddings(16, 20, 20),
     },
     newConversation: {hand: {backgroundColor: '#FFEDF1'}},
-  };
+  } satisfies StyleBranch;
 }

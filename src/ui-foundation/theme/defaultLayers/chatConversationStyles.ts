@@ -1,3 +1,4 @@
+import type {StyleBranch} from '../../kit/styleTypes';
 import {withOpacity} from '../colors';
 import {margins, paddings, type SkinContext, size} from './skinContext';
 
@@ -8,7 +9,7 @@ export function buildChatConversationStyles(context: SkinContext) {
     disclaimerCard: {
       color: colors.textPrimary,
       borderRadius: 4,
-      iconBox: {...paddings(6, 8), icon: size(16), alignSelf: 'flex-start'},
+      iconBox: {...paddings(6, 8), icon: {...size(16), alignSelf: 'flex-start'}},
       description: paddings(6, 12, 6, 0),
     },
     body: {
@@ -36,7 +37,7 @@ export function buildChatConversationStyles(context: SkinContext) {
     },
     footer: {...margins(0), chatMessageComposer: buildComposerStyles(context)},
     notification: {backgroundColor: withOpacity(colors.backgroundToast, 0.7)},
-  };
+  } satisfies StyleBranch;
 }
 
 function buildComposerStyles({colors, byMode, scaledText}: SkinContext) {
@@ -62,5 +63,5 @@ function buildComposerStyles({colors, byMode, scaledText}: SkinContext) {
       primary: {icon: {fill: colors.primary}},
       secondary: {icon: {fill: colors.anchor}},
     },
-  };
+  } satisfies StyleBranch;
 }

@@ -1,5 +1,16 @@
-import {AVATAR_ALIGN, SENDER_NAME_ALIGN, TIME_STAMP_ALIGN} from '../styleValues';
+import type {ButtonSize, ButtonVariant} from '../../kit/buttonTypes';
+import type {StyleBranch} from '../../kit/styleTypes';
+import {
+  AVATAR_ALIGN,
+  type AvatarAlign,
+  SENDER_NAME_ALIGN,
+  type SenderNameAlign,
+  TIME_STAMP_ALIGN,
+  type TimeStampAlign,
+} from '../styleValues';
 import {margins, paddings, type SkinContext, size} from './skinContext';
+
+const buttonLook = (size: ButtonSize, variant: ButtonVariant) => ({size, variant});
 
 /** The bubble of a message. */
 export function buildChatMessageStyles(context: SkinContext) {
@@ -11,12 +22,12 @@ export function buildChatMessageStyles(context: SkinContext) {
     primary: {backgroundColor: colors.primary, borderColor: colors.primary},
     secondary: {backgroundColor: byMode(colors.azure, colors.backgroundPrimary)},
     meta: scaledText('caption_S_light'),
-    sender: {...size(32), gutterWidth: 12, align: AVATAR_ALIGN.BOTTOM},
-    timeStamp: {align: TIME_STAMP_ALIGN.VERTICAL},
-    senderName: {align: SENDER_NAME_ALIGN.BOTTOM},
+    sender: {...size(32), gutterWidth: 12, align: AVATAR_ALIGN.BOTTOM as AvatarAlign},
+    timeStamp: {align: TIME_STAMP_ALIGN.VERTICAL as TimeStampAlign},
+    senderName: {align: SENDER_NAME_ALIGN.BOTTOM as SenderNameAlign},
     feedback: {selected: {fill: colors.primary}},
     attachment: buildAttachmentStyles(context),
-  };
+  } satisfies StyleBranch;
 }
 
 /** What a message can carry below its text. */
@@ -50,7 +61,7 @@ function buildAttachmentStyles({colors, textTypes, scaledText}: SkinContext) {
       titleAndFieldsGutterWidth: 24,
       title: {...scaledText('headline_XS_bold'), color: colors.textPrimary},
       description: {...scaledText('body_XS_light'), color: colors.textPrimary},
-      button: {size: 'md', variant: 'primary'},
+      button: buttonLook('md', 'primary'),
     },
     card: {
       color: colors.textPrimary,
@@ -61,8 +72,7 @@ function buildAttachmentStyles({colors, textTypes, scaledText}: SkinContext) {
       title: {...scaledText('headline_XS_bold'), textAlign: 'left', ...paddings(20, 8, 0)},
       description: {...scaledText('body_XS_light'), textAlign: 'left'},
       button: {
-        size: 'lg',
-        variant: 'secondary',
+        ...buttonLook('lg', 'secondary'),
         overrides: {...paddings(8), ...margins(0), borderRadius: 10},
       },
     },
@@ -70,8 +80,7 @@ function buildAttachmentStyles({colors, textTypes, scaledText}: SkinContext) {
       gap: 12,
       button: {
         ...textTypes.caption_light,
-        size: 'md',
-        variant: 'secondary',
+        ...buttonLook('md', 'secondary'),
         icon: size(60),
         gap: 10,
         ...paddings(8),
@@ -83,13 +92,12 @@ function buildAttachmentStyles({colors, textTypes, scaledText}: SkinContext) {
       gap: 4,
       button: {
         ...textTypes.caption_light,
-        size: 'md',
-        variant: 'secondary',
+        ...buttonLook('md', 'secondary'),
         ...paddings(8, 12),
         borderRadius: 50,
         gap: 4,
         borderColor: colors.ash,
       },
     },
-  };
+  } satisfies StyleBranch;
 }

@@ -1,13 +1,12 @@
-import {SKINS} from '../../../core/skins';
 import {platform} from '../../../platform/platform';
 import {windowSize} from '../../../platform/windowSize';
-import type {StyleVariables} from '../../kit/styleTypes';
+import type {StyleBranch, ThemeVariables} from '../../kit/styleTypes';
 import {getInset, INSET_KEYS, isIPhoneWithDynamicIsland, isIPhoneX} from '../../kit/styleUtils';
 import {type DynamicFontScale, getDynamicFontScale, SCALED_FONTS} from '../fontScale';
 import {buildConversationListStyles} from './conversationListStyles';
 import {byMode, margins, paddings, size} from './skinContext';
 
-export interface CommonContext extends StyleVariables {
+export interface CommonContext extends ThemeVariables {
   /** "large" while texts don't follow the system's font scale. */
   scale: DynamicFontScale;
   isScaled: boolean;
@@ -16,7 +15,7 @@ export interface CommonContext extends StyleVariables {
 /** The styles that look the same in every skin. */
 export const buildCommonStyles =
   ({fontScalingEnabled}: {fontScalingEnabled?: boolean} = {}) =>
-  (variables: StyleVariables) => {
+  (variables: ThemeVariables) => {
     const scale = fontScalingEnabled ? getDynamicFontScale() : 'large';
     const context = {...variables, scale, isScaled: SCALED_FONTS.includes(scale)};
     const {colors, metrics, textTypes} = variables;
@@ -49,8 +48,8 @@ export const buildCommonStyles =
       },
       loadingDots: {...size(5), borderRadius: 3, backgroundColor: colors.primary},
       ...buildLockStyles(context),
-      [`notificationContainer.${SKINS.CLASSIC}`]: {backgroundColor: colors.persian},
-      [`notificationContainer.${SKINS.MODERN}`]: {backgroundColor: colors.red},
+      'notificationContainer.CLASSIC': {backgroundColor: colors.persian},
+      'notificationContainer.MODERN': {backgroundColor: colors.red},
       toast: {backgroundColor: colors.anchor},
       selectedOption: {
         container: {
@@ -89,7 +88,7 @@ export const buildCommonStyles =
       },
       videoCall: {iconColor: '#3A3A3E', emptyIconColor: '#A0A0A8'},
       bottomsheet: {portraitHeight: 500, landscapeHeight: 300},
-    };
+    } satisfies StyleBranch;
   };
 
 function buildHomeStyles({colors, metrics, fonts, scale}: CommonContext) {
@@ -122,7 +121,7 @@ function buildHomeStyles({colors, metrics, fonts, scale}: CommonContext) {
       emojiText: {fontSize: 50 * fonts.multiplier.body[scale]},
     },
     existingConversationCard: {container: {flexShrink: 1, marginTop: metrics.marginSmall}},
-  };
+  } satisfies StyleBranch;
 }
 
 function buildConversationStyles({colors, metrics, textTypes, fonts, scale}: CommonContext) {
@@ -146,7 +145,7 @@ function buildConversationStyles({colors, metrics, textTypes, fonts, scale}: Com
       color: byMode(colors.primary, '#424242'),
       backgroundColor: byMode(colors.backgroundPrimary, '#f1f3f4'),
     },
-  };
+  } satisfies StyleBranch;
 }
 
 function buildRichCardStyles({colors, metrics, textTypes}: CommonContext) {
@@ -165,7 +164,7 @@ function buildRichCardStyles({colors, metrics, textTypes}: CommonContext) {
     supportingText: textTypes.body_XS_light,
     actionsContainer: {padding: 8},
     shadowContainer: {shadowColor: colors.shadowSecondary, shadowOpacity: 0.2},
-  };
+  } satisfies StyleBranch;
 }
 
 function buildLockStyles({colors}: CommonContext) {
@@ -175,10 +174,10 @@ function buildLockStyles({colors}: CommonContext) {
     alignItems: 'center',
     justifyContent: 'center',
     marginLeft: 8,
-  };
+  } as const;
   return {
     lockIconContainer: {...container, backgroundColor: colors.primary},
     lockIcon: {color: colors.buttonTextPrimary},
     secureFormPostBackLockIconContainer: container,
-  };
+  } satisfies StyleBranch;
 }

@@ -1,4 +1,5 @@
 import {platform} from '../../../platform/platform';
+import type {StyleBranch} from '../../kit/styleTypes';
 import {getInset, INSET_KEYS} from '../../kit/styleUtils';
 import type {CommonContext} from './commonStyles';
 import {size} from './skinContext';
@@ -54,14 +55,14 @@ export function buildConversationListStyles(context: CommonContext) {
         justifyContent: 'center',
       },
     },
-  };
+  } satisfies StyleBranch;
 }
 
 /** The small rows above, beside and below a message preview, each in a form for the left and the right side. */
 function buildMetaRowStyles({metrics, isScaled}: CommonContext) {
-  const onBothSides = (style: object) => ({
-    left: {...style, justifyContent: 'flex-start'},
-    right: {...style, justifyContent: 'flex-end'},
+  const onBothSides = <Style extends StyleBranch>(style: Style) => ({
+    left: {...style, justifyContent: 'flex-start' as const},
+    right: {...style, justifyContent: 'flex-end' as const},
   });
   const top = onBothSides({flexDirection: 'row', paddingBottom: 3});
   const horizontal = onBothSides({flexDirection: 'row', flexGrow: 1, padding: 3});
@@ -77,5 +78,5 @@ function buildMetaRowStyles({metrics, isScaled}: CommonContext) {
     top,
     horizontal,
     bottom: {left: {...bottom.left, left: 0}, right: {...bottom.right, right: 0}},
-  };
+  } satisfies StyleBranch;
 }

@@ -1,4 +1,5 @@
 import {platform} from '../../../platform/platform';
+import type {StyleBranch} from '../../kit/styleTypes';
 import {getGradientValues} from '../colors';
 import {margins, paddings, type SkinContext, size} from './skinContext';
 
@@ -26,5 +27,5 @@ export function buildHeaderStyles({colors, textTypes, scaledText}: SkinContext) 
       logo: {height: 32},
       button,
     },
-  };
+  } satisfies StyleBranch;
 }

@@ -1,3 +1,4 @@
+import type {StyleBranch} from '../../kit/styleTypes';
 import {withOpacity} from '../colors';
 import {paddings, type SkinContext, size} from './skinContext';
 
@@ -59,5 +60,5 @@ export function buildInputStyles({colors, fontNames, isPrimaryDark, bySkin, scal
         },
       },
     },
-  };
+  } satisfies StyleBranch;
 }

@@ -1,14 +1,14 @@
 import {Appearance} from '../../../core/appearance';
 import {isClassicSkin} from '../../../core/skins';
 import {unscaledTextTypes} from '../../kit/fonts';
-import type {FontNames, StyleVariables} from '../../kit/styleTypes';
+import type {FontNames, TextType, ThemeVariables} from '../../kit/styleTypes';
 import {getHoverColor, getLegibleTextColor, isColorDark} from '../colors';
 
 /** What the styles of all elements are made from. */
 export interface SkinContext {
-  colors: StyleVariables['colors'];
+  colors: ThemeVariables['colors'];
   fontNames: FontNames;
-  textTypes: StyleVariables['textTypes'];
+  textTypes: ThemeVariables['textTypes'];
   /** For texts and icons on the primary colour. */
   onPrimary: string;
   primaryHover: string;
@@ -17,7 +17,7 @@ export interface SkinContext {
   /** For the theme mode in which the styles were built. */
   byMode<Value>(light: Value, dark: Value): Value;
   /** A text type at its usual size, with the family by which it grows when a view reads it. */
-  scaledText(name: keyof StyleVariables['textTypes']): object;
+  scaledText(name: keyof ThemeVariables['textTypes']): TextType & {__textType__: string};
 }
 
 export interface SkinOptions {
@@ -26,7 +26,7 @@ export interface SkinOptions {
 }
 
 export function buildSkinContext(
-  variables: StyleVariables,
+  variables: ThemeVariables,
   {skin, fontScalingEnabled}: SkinOptions,
 ): SkinContext {
   const {colors, textTypes, fonts} = variables;

@@ -1,6 +1,12 @@
 import {lazily} from '../../../core/utils/objects';
-import type {StyleVariables} from '../../kit/styleTypes';
-import {BUTTON_GROUP_ALIGN, FEEDBACK_DIRECTION} from '../styleValues';
+import type {ButtonSize} from '../../kit/buttonTypes';
+import type {StyleBranch, ThemeVariables} from '../../kit/styleTypes';
+import {
+  BUTTON_GROUP_ALIGN,
+  type ButtonGroupAlign,
+  FEEDBACK_DIRECTION,
+  type FeedbackDirection,
+} from '../styleValues';
 import {buildButtonStyles} from './buttonStyles';
 import {buildCardStyles} from './cardStyles';
 import {buildChatConversationStyles} from './chatConversationStyles';
@@ -14,7 +20,7 @@ import {buildSkinContext, paddings, type SkinContext, type SkinOptions, size} fr
  * renaming one breaks the themes on the server. Most are made long after the start, so what they depend on has to be in
  * the context.
  */
-export const buildSkinStyles = (options: SkinOptions) => (variables: StyleVariables) => {
+export const buildSkinStyles = (options: SkinOptions) => (variables: ThemeVariables) => {
   const context = buildSkinContext(variables, options);
   const {colors} = context;
   return lazily({
@@ -56,8 +62,12 @@ function buildConfirmationBoxStyles({colors, scaledText}: SkinContext) {
       iconButton: {icon: size(14), button: size(24)},
     },
     description: {...scaledText('body_light'), paddingBottom: 24, minHeight: 0},
-    buttonGroup: {align: BUTTON_GROUP_ALIGN.END, size: 'md', gutterWidth: 12},
-  };
+    buttonGroup: {
+      align: BUTTON_GROUP_ALIGN.END as ButtonGroupAlign,
+      size: 'md' as ButtonSize,
+      gutterWidth: 12,
+    },
+  } satisfies StyleBranch;
 }
 
 function buildKnowledgeBaseStyles({colors, fontNames, scaledText}: SkinContext) {
@@ -70,7 +80,7 @@ function buildKnowledgeBaseStyles({colors, fontNames, scaledText}: SkinContext) 
         title: {fontFamily: fontNames.medium},
         paddingLeft: 16,
         paddingRight: 16,
-        feedback: {...scaledText('body_XS_bold'), direction: FEEDBACK_DIRECTION.COLUMN},
+        feedback: {...scaledText('body_XS_bold'), direction: FEEDBACK_DIRECTION.COLUMN as FeedbackDirection},
       },
       title: scaledText('title_XXL_extralight'),
       description: scaledText('body_S_light'),
@@ -88,5 +98,5 @@ function buildKnowledgeBaseStyles({colors, fontNames, scaledText}: SkinContext) 
       categories: {icon: size(20)},
       articles: {icon: size(20)},
     },
-  };
+  } satisfies StyleBranch;
 }
