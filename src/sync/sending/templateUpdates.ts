@@ -26,6 +26,8 @@ const changes = new Map<string | undefined, MakeChange>([
   ['CONTACT_DETAILS_FORM', answerForm],
   ['SECURE_FORM', answerForm],
   ['APPOINTMENT', (_, {selectedDate, selectedSlot}) => ({selectedDate, selectedSlot, submitted: true})],
+  // The thanks come with the server's own update.
+  ['FEEDBACK_FORM', (_, rating) => rating],
   ['SURVEY', (_, {opened, submitted}) => ({opened: Boolean(opened), submitted: Boolean(submitted)})],
 ]);
 
@@ -43,6 +45,7 @@ const paramsByTemplate = new Map<string | undefined, GetParams>([
   ['CONTACT_DETAILS_FORM', formParams],
   ['SECURE_FORM', formParams],
   ['APPOINTMENT', ({selectedDate, selectedSlot}) => ({selectedDate, selectedSlot})],
+  ['FEEDBACK_FORM', ({feedbackRating, feedbackComment}) => ({feedbackRating, feedbackComment})],
   ['SURVEY', ({reSubmittable}) => ({submitted: !reSubmittable, opened: true})],
 ]);
 

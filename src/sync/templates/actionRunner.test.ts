@@ -121,15 +121,23 @@ test('nobody pays twice: when only the reply is lost, the form stays submitted',
   expect(vault).toHaveBeenCalledTimes(1);
 });
 
-test('a rating that could not be sent says so, since no message stands for it', async () => {
+test('a rating stands while it is on its way; one that could not be sent says so, and can be given again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const submit = {id: 'b', type: 'POST_BACK', postBackHandlerType: 'FEEDBACK_POST_BACK'};
-  const {state} = press({type: 'FEEDBACK_FORM', templateType: true, submit}, {feedbackRating: 0}, 'b', {
-    '/livechat/conversation/send': () => Promise.reject(new Error('Lost')),
+  const form = {type: 'FEEDBACK_FORM', templateType: true, submit};
+  let lose = (_: Error) => {};
+  const answer = new Promise((_, reject) => {
+    lose = reject;
   });
+  const {state, messages} = press(form, {feedbackRating: 0}, 'b', {
+    '/livechat/conversation/send': () => answer,
+  });
+  expect(messages()[0].messagePayload?.attachment).toMatchObject({...form, feedbackRating: 0});
+  lose(new Error('Lost'));
   await vi.waitFor(() =>
     expect(state().messageFeedback.submitFeedbackMeta.template).toMatchObject({error: true}),
   );
+  expect(messages()[0].messagePayload?.attachment).toEqual(form);
 });
 
 test('of a call to the outside and an answer, only the answer changes the card', async () => {

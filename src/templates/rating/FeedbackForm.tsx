@@ -21,6 +21,9 @@ interface FeedbackFormProps extends InteractiveTemplateProps, RatingKind {
   feedbackLabels?: {label?: string}[];
   feedbackCommentEnabled?: boolean;
   feedbackCommentPlaceholder?: string;
+  /** What was given, while it is on its way. */
+  feedbackRating?: number;
+  feedbackComment?: string;
   submit?: ButtonRecord;
 }
 
@@ -36,13 +39,17 @@ export function FeedbackForm({
   feedbackLabels,
   feedbackCommentEnabled,
   feedbackCommentPlaceholder,
+  feedbackRating,
+  feedbackComment,
   submit,
-  disabled,
+  disabled: isClosed,
   onAction,
   ...kind
 }: FeedbackFormProps) {
-  const [rating, setRating] = useState<number>();
-  const [comment, setComment] = useState<string>();
+  const [rating, setRating] = useState(feedbackRating);
+  const [comment, setComment] = useState(feedbackComment);
+  const isGiven = feedbackRating !== undefined;
+  const disabled = isClosed || isGiven;
 
   const send = (type: string | number | undefined, feedbackRating: number | undefined) => {
     if (type !== undefined) onAction({type, payload: {values: {feedbackRating, feedbackComment: comment}}});
@@ -53,8 +60,8 @@ export function FeedbackForm({
     if (!feedbackCommentEnabled) send(data.satisfactionValue, data.satisfactionValue);
   };
 
-  // Where a tap is the answer, it stands while it is being sent. One that failed can be given again.
-  const chosen = feedbackCommentEnabled || disabled ? rating : undefined;
+  // Where a tap is the answer, one that failed can be given again.
+  const chosen = feedbackCommentEnabled || isGiven ? rating : undefined;
   const scale = {satisfactionValue: chosen, disabled, onPress: rate};
   return (
     <View style={styles.form}>
