@@ -8,6 +8,11 @@ afterEach(() => vi.restoreAllMocks());
 
 const dialCodes = getDialCodeMap(COUNTRIES_DATA);
 
+function enter(selected: string, before: string, typed: string) {
+  const text = phoneNumberFormatter(typed, before);
+  return enterPhoneNumber({text, before, selected, countries: COUNTRIES_DATA, dialCodes});
+}
+
 test.each([
   ['a typed digit', 'gb', '+44', '+447', 'gb', '+44 7'],
   ['a digit after a dial code that many share', 'ca', '+1', '+14', 'ca', '+1 4'],
@@ -22,10 +27,45 @@ test.each([
   ['the same behind the dial code', 'gb', '+44', '+4407700 900123', 'gb', '+44 7700900123'],
   ['a number that keeps its 0', 'it', '+39', '06 1234 5678', 'it', '+39 0612345678'],
   ['an international prefix', 'gb', '', '0049 151 23456789', 'de', '+49 15123456789'],
+  ['a part of a number in place of the dial code', 'gb', '+44', '2079 460', 'gb', '+44 2079460'],
+  [
+    'a dial code without its plus in place of another',
+    'gb',
+    '+44',
+    '49 151 23456789',
+    'de',
+    '+49 15123456789',
+  ],
+  ['the first digit deleted', 'gb', '+44 2079460958', '+44 079460958', 'gb', '+44 079460958'],
 ])('%s', (_, selected, before, typed, countryCode, value) => {
-  const text = phoneNumberFormatter(typed, before);
-  const entered = enterPhoneNumber({text, before, selected, countries: COUNTRIES_DATA, dialCodes});
-  expect(entered).toEqual({countryCode, value});
+  expect(enter(selected, before, typed)).toEqual({countryCode, value});
+});
+
+test.each([
+  ['behind the dial code, with its 0', 'de', '+49', '+49', '015123456789', 'de', '+49 15123456789'],
+  ['behind the dial code, with an international prefix', 'gb', '+44', '+44', '0049151', 'de', '+49 151'],
+  ['in place of the dial code', 'gb', '+44', '', '2079460958', 'gb', '+44 2079460958'],
+  ['in place of a dial code that ends alike', 'de', '+49', '', '91112345', 'de', '+49 91112345'],
+  ['in place of the dial code, with the same one', 'gb', '+44', '', '447700900123', 'gb', '+44 7700900123'],
+  ['in an empty field, with its 0', 'gb', '', '', '07700900123', 'gb', '+44 7700900123'],
+  [
+    'that begins like its dial code, and a digit too many',
+    'in',
+    '+91',
+    '+91',
+    '91234567890',
+    'in',
+    '+91 91234567890',
+  ],
+  ['with a 1 in front', 'us', '+1', '+1', '14155550123', 'us', '+1 4155550123'],
+])('a number typed digit by digit %s', (_, selected, shown, kept, digits, countryCode, value) => {
+  const [first, ...others] = digits;
+  const start = enter(selected, shown, kept + first);
+  const typed = others.reduce(
+    (last, digit) => enter(last.countryCode, last.value, last.value + digit),
+    start,
+  );
+  expect(typed).toEqual({countryCode, value});
 });
 
 test('another country takes the number over under its dial code', () => {

@@ -69,25 +69,20 @@ export function followPhoneNumber(
   return countryCode && ownValue(countries, picked)?.dialCode !== dialCode ? countryCode : picked;
 }
 
-function withoutTrunkPrefix(number: string, {trunkPrefix, phoneNumberLength}: Country): string {
-  const isDialled = trunkPrefix !== '' && number.startsWith(trunkPrefix);
-  const isPartOfNumber = !trunkPrefix.startsWith('0') && phoneNumberLength.includes(number.length);
-  return isDialled && !isPartOfNumber ? number.slice(trunkPrefix.length) : number;
-}
+const ONLY_ZEROS = /^0+$/;
 
-/** A number as people write it, or a phone fills it in, with the dial code that it means: "07700 900123", "0044…". */
-function readWrittenNumber(text: string, country: Country | undefined, dialCodes: DialCodeMap): string {
-  const international = text.includes('+') ? text.slice(text.lastIndexOf('+')) : text.replace(/^\D*00/, '+');
-  const digits = digitsOf(international);
-  const {dialCode} = getCountryCodeFromPhoneNumber(digits, dialCodes);
-  const hasLength = (number: string) => country?.phoneNumberLength.includes(number.length);
-
-  const isNational =
-    country &&
-    !international.startsWith('+') &&
-    hasLength(withoutTrunkPrefix(digits, country)) &&
-    !(dialCode === country.dialCode && hasLength(digits.slice(dialCode.length)));
-  return isNational ? country.dialCode + withoutTrunkPrefix(digits, country) : digits;
+/**
+ * The number without what is dialled before it within the country, and without a dial code that was written again. A
+ * prefix that doesn't begin with 0 may also be the number's own first digits: only its length tells.
+ */
+function withoutPrefix(number: string, {trunkPrefix, dialCode, phoneNumberLength}: Country): string {
+  const isTooLong = number.length > Math.max(...phoneNumberLength);
+  const isPrefix = (digits: string) =>
+    digits !== '' &&
+    number.startsWith(digits) &&
+    (digits.startsWith('0') || (isTooLong && phoneNumberLength.includes(number.length - digits.length)));
+  const prefix = [trunkPrefix, dialCode].find(isPrefix);
+  return prefix && !ONLY_ZEROS.test(number) ? number.slice(prefix.length) : number;
 }
 
 interface Entry {
@@ -99,16 +94,55 @@ interface Entry {
   dialCodes: DialCodeMap;
 }
 
+/** Nothing is left of the text before, or it was only its plus sign that went. */
+const replacesAll = ({text, before}: Entry): boolean =>
+  before.startsWith('+') && text !== '' && !text.includes('+') && text !== before.slice(1);
+
+/** A number as people write it, or a phone fills it in, with the dial code that it means: "07700 900123", "0044…". */
+function readWrittenNumber(entry: Entry): string {
+  const {text, selected, countries, dialCodes} = entry;
+  const country = ownValue(countries, selected);
+  const international = text.includes('+') ? text.slice(text.lastIndexOf('+')) : text.replace(/^\D*00/, '+');
+  const digits = digitsOf(international);
+  if (!country || international.startsWith('+')) return digits;
+
+  const {dialCode, countryCode} = getCountryCodeFromPhoneNumber(digits, dialCodes);
+  const hasLengthIn = (place: Country | undefined, number: string) =>
+    place?.phoneNumberLength.includes(number.length);
+  const own = digits.slice(dialCode.length);
+  const national = withoutPrefix(digits, country);
+  const isNational =
+    !(dialCode === country.dialCode && hasLengthIn(country, own)) &&
+    (hasLengthIn(country, national) ||
+      (replacesAll(entry) && !hasLengthIn(ownValue(countries, countryCode), own)));
+  return isNational ? country.dialCode + national : digits;
+}
+
+/** The same digit by digit. No dial code begins with 0, and no number with 00. */
+function readTypedNumber(entry: Entry): string {
+  const {text, selected, countries, dialCodes} = entry;
+  const country = ownValue(countries, selected);
+  const typed = digitsOf(text);
+  const digits = country && (replacesAll(entry) || typed.startsWith('0')) ? country.dialCode + typed : typed;
+  const own = digits.slice(getCountryCodeFromPhoneNumber(digits, dialCodes).dialCode.length);
+  return /^00\d/.test(own) ? own.slice(2) : digits;
+}
+
 /** What becomes of a number that was typed, pasted, or filled in by the phone, and the country it belongs to. */
-export function enterPhoneNumber({text, before, selected, countries, dialCodes}: Entry) {
-  const isWritten = insertedText(text, before).length > 1;
-  const entered = isWritten ? readWrittenNumber(text, ownValue(countries, selected), dialCodes) : text;
+export function enterPhoneNumber(entry: Entry) {
+  const {text, before, selected, countries, dialCodes} = entry;
+  const inserted = insertedText(text, before);
+  const isDeletion = !inserted && !replacesAll(entry);
+  const read = inserted.length > 1 ? readWrittenNumber : readTypedNumber;
+  const entered = isDeletion ? digitsOf(text) : read(entry);
   const countryCode = followPhoneNumber(entered, selected, countries, dialCodes);
   const country = ownValue(countries, countryCode);
   const {dialCode} = getCountryCodeFromPhoneNumber(entered, dialCodes);
-  const own = digitsOf(entered).slice(dialCode.length);
+  // What a deletion leaves in front is no prefix: the digit before it is about to be typed anew.
   const phoneNumber =
-    isWritten && country && dialCode ? dialCode + withoutTrunkPrefix(own, country) : entered;
+    !isDeletion && country && dialCode
+      ? dialCode + withoutPrefix(entered.slice(dialCode.length), country)
+      : entered;
   return {
     countryCode,
     value: formatPhoneNumber({
