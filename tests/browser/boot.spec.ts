@@ -1,10 +1,4 @@
-import {expect, test} from './test';
-
-interface Handshake {
-  path: string;
-  headers: Record<string, string>;
-  body: {chatSessionToken: string | null; chatUser?: {userId: string}};
-}
+import {expect, type SentRequest, test} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 
@@ -19,7 +13,7 @@ test('pressing “Open chat” starts a session that outlives a reload', async (
   await page.reload();
   await openChat();
 
-  const requests = await dev<Handshake[]>('requests');
+  const requests = await dev<SentRequest[]>('requests');
   const tokens = requests.filter(({path}) => path === HANDSHAKE).map(({body}) => body.chatSessionToken);
   expect(tokens).toEqual([null, expect.any(String)]);
 });
@@ -84,7 +78,7 @@ test('a logout and a new sign-in leave nothing of the user before', async ({
 
   await expectEvent('MQTT_CLIENT_CONNECTED');
 
-  const requests = await dev<Handshake[]>('requests');
+  const requests = await dev<SentRequest[]>('requests');
   const handshakes = requests.filter(({path}) => path === HANDSHAKE);
   expect(handshakes.map(({body}) => [Boolean(body.chatSessionToken), body.chatUser?.userId])).toEqual([
     [false, 'ann'],

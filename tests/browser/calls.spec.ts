@@ -1,7 +1,6 @@
 import type {Page} from '@playwright/test';
 import {findChromium} from '../../dev/chromium.mjs';
-import type {RecordedRequest} from '../../dev/server/world/record';
-import {expect, test} from './test';
+import {button, expect, type SentRequest, test, write} from './test';
 
 test.use({
   permissions: ['camera', 'microphone'],
@@ -12,7 +11,6 @@ test.use({
 });
 
 const line = (page: Page) => page.evaluate(() => window.host?.line.state());
-const control = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 
 /** The host hears of each step of a call once, and in order. */
 const expectCallEvents = (page: Page, ...types: string[]) =>
@@ -29,7 +27,7 @@ async function pressVideoCall(page: Page): Promise<void> {
   await page.getByRole('button', {name: 'Video call'}).click();
 }
 
-const expectConnected = (page: Page) => expect(control(page, 'Select audio device')).toBeVisible();
+const expectConnected = (page: Page) => expect(button(page, 'Select audio device')).toBeVisible();
 
 const openConversation = (page: Page) =>
   page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
@@ -58,31 +56,30 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   await expectConnected(page);
   expect((await line(page))?.people[0].name).toBe('C_ida');
 
-  await control(page, 'Mic Off').click();
-  await control(page, 'Camera Off').click();
-  await expect(control(page, 'Mic On')).toBeVisible();
-  await expect(control(page, 'Camera On')).toBeVisible();
+  await button(page, 'Mic Off').click();
+  await button(page, 'Camera Off').click();
+  await expect(button(page, 'Mic On')).toBeVisible();
+  await expect(button(page, 'Camera On')).toBeVisible();
   expect(await line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
   await expect.poll(async () => (await line(page))?.heard).toBeGreaterThan(0);
   const camera = (await line(page))?.camera;
-  await control(page, 'Switch Camera').click();
+  await button(page, 'Switch Camera').click();
   await expect.poll(async () => (await line(page))?.camera).not.toBe(camera);
 
   await page.evaluate(() => window.host?.line.muteUser());
-  await expect(control(page, 'Mic Off')).toBeVisible();
+  await expect(button(page, 'Mic Off')).toBeVisible();
   await page.evaluate(() => window.host?.line.refuse());
-  await control(page, 'Mic Off').click();
-  await expect(control(page, 'Mic Off')).toBeVisible();
+  await button(page, 'Mic Off').click();
+  await expect(button(page, 'Mic Off')).toBeVisible();
   expect(await line(page)).toMatchObject({isMicrophoneInUse: false});
 
   // The package takes a second attempt to join as an error.
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'fr'}));
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'en'}));
 
-  await control(page, 'Minimize screen').click();
+  await button(page, 'Minimize screen').click();
   const smallCall = page.getByRole('button', {name: 'video call minimized view'});
-  await page.getByPlaceholder('Write a message').fill('It is this one');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'It is this one');
   await expect(page.getByTestId('It is this one')).toBeVisible();
   const {x = 0, y = 0} = (await smallCall.boundingBox()) ?? {};
   await page.mouse.move(x + 50, y + 90);
@@ -95,7 +92,7 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   await expect.poll(async () => (await smallCall.boundingBox())?.x).toBeGreaterThan(250);
   await smallCall.click();
 
-  await control(page, 'End Video Call').click();
+  await button(page, 'End Video Call').click();
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
   expect(await line(page)).toMatchObject({
     isConnected: false,
@@ -114,20 +111,18 @@ for (const os of ['android', 'ios']) {
     await openMessenger({user: 'ida', os, calls: os === 'ios' ? 'chime' : 'zoom'});
     await page.evaluate(() => window.host?.close());
     await dev('call', {do: 'ring'});
-    await control(page, 'Answer').click();
-    await expect(control(page, 'End Video Call')).toBeVisible();
+    await button(page, 'Answer').click();
+    await expect(button(page, 'End Video Call')).toBeVisible();
     await expect.poll(async () => (await line(page))?.isConnected).toBe(true);
 
     await dev('call', {do: 'ring audio'});
-    await control(page, 'Decline').click();
+    await button(page, 'Decline').click();
     await expect
-      .poll(async () =>
-        (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/leave/')),
-      )
+      .poll(async () => (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/leave/')))
       .toHaveLength(1);
     expect(await line(page)).toMatchObject({isConnected: true});
 
-    await control(page, 'Minimize screen').click();
+    await button(page, 'Minimize screen').click();
     await expect(page.getByPlaceholder('Write a message')).toBeVisible();
   });
 }
@@ -143,16 +138,16 @@ test('a call that is answered while the messenger loads is there once it has', a
   await page.reload();
   await isListening;
   await dev('call', {do: 'ring'});
-  await control(page, 'Answer').click();
-  await expect(control(page, 'End Video Call')).toBeVisible();
+  await button(page, 'Answer').click();
+  await expect(button(page, 'End Video Call')).toBeVisible();
 });
 
 test('who hangs up before the server knows the call leaves no agent ringing', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', delay: 1500, arrivesLate: true});
   await pressVideoCall(page);
-  await control(page, 'End Video Call').click();
+  await button(page, 'End Video Call').click();
   const leaves = async () =>
-    (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/leave/')).length;
+    (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/leave/')).length;
   await expect.poll(leaves).toBe(2);
 });
 
@@ -164,7 +159,7 @@ test('who comes back into a call and hangs up at once keeps no agent waiting', a
   await page.getByRole('button', {name: 'Conversation with You'}).first().click();
   await dev('respond', {path: '/video-chat/conversation/rejoin', delay: 2500, arrivesLate: true});
   await page.getByText('Join Back').click();
-  await control(page, 'End Video Call').click();
+  await button(page, 'End Video Call').click();
   await expect(page.getByText('Video Call Ended')).toBeVisible();
 });
 
@@ -182,13 +177,13 @@ test.describe('a call ends for both, whoever ends it', () => {
     test(name, async ({page, dev}) => {
       await pressVideoCall(page);
       await expectConnected(page);
-      await control(page, 'Camera Off').click();
-      await expect(control(page, 'Camera On')).toBeVisible();
+      await button(page, 'Camera Off').click();
+      await expect(button(page, 'Camera On')).toBeVisible();
       await end(page, dev);
       await expect.poll(() => line(page)).toMatchObject({isConnected: false, isCameraInUse: false});
       await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
       const whoLeft = async () =>
-        (await dev<RecordedRequest[]>('requests'))
+        (await dev<SentRequest[]>('requests'))
           .filter(({path}) => path.includes('/leave/'))
           .map(({headers}) => headers['x-user-id']);
       await expect.poll(whoLeft).toEqual(['C_ida']);
@@ -211,9 +206,9 @@ test('a call that runs goes on when the answer to its beginning is lost', async 
   const failure = page.waitForEvent('requestfailed');
   lose();
   await failure;
-  await control(page, 'Camera Off').click();
+  await button(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isConnected: true, isCameraInUse: true});
-  await control(page, 'End Video Call').click();
+  await button(page, 'End Video Call').click();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
 });
 
@@ -231,17 +226,17 @@ test('a call through the app’s own module is heard and seen, and its card lead
 }) => {
   await openMessenger({user: 'ida', calls: 'chime'});
   await callFromConversation(page);
-  await control(page, 'Mic Off').click();
-  await control(page, 'Camera Off').click();
+  await button(page, 'Mic Off').click();
+  await button(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: true, isCameraInUse: true});
 
   await page.reload();
   await page.getByRole('button', {name: 'Conversation with You'}).first().click();
   await page.getByText('Join Back').click();
   await expectConnected(page);
-  await control(page, 'Minimize screen').click();
+  await button(page, 'Minimize screen').click();
   await page.getByRole('button', {name: 'video call minimized view'}).click();
-  await control(page, 'End Video Call').click();
+  await button(page, 'End Video Call').click();
   await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: false, isCameraInUse: false});
   await expect(page.getByText('Video Call Ended')).toBeVisible();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
@@ -254,7 +249,7 @@ test('through the app’s own module, too, a call that is declined or closed is 
 }) => {
   await openMessenger({user: 'ida', calls: 'chime'});
   await callFromConversation(page);
-  await control(page, 'Camera Off').click();
+  await button(page, 'Camera Off').click();
   await expect.poll(() => line(page)).toMatchObject({isCameraInUse: true});
   await page.evaluate(() => window.host?.command('closeMessenger'));
   await expect.poll(() => line(page)).toMatchObject({isConnected: false, isCameraInUse: false});
@@ -268,7 +263,7 @@ test('through the app’s own module, too, a call that is declined or closed is 
   await expect
     .poll(
       async () =>
-        (await dev<RecordedRequest[]>('requests')).filter(({path}) => path.includes('/initiate/')).length,
+        (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/initiate/')).length,
     )
     .toBe(2);
   await dev('call', {do: 'decline'});

@@ -1,16 +1,4 @@
-import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-/** The conversation that the user was in last. */
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
-
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
-
-interface Sent {
-  method: string;
-  path: string;
-  body: {messagePayload?: {text?: string; mediaAttachments?: unknown[]}};
-}
+import {button, expect, latest, type SentRequest, test} from './test';
 
 const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answers: () => Promise<unknown[]>}>(
   {
@@ -23,7 +11,7 @@ const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answer
     },
     answers: async ({dev}, use) => {
       await use(async () =>
-        (await dev<Sent[]>('requests'))
+        (await dev<SentRequest[]>('requests'))
           .filter(({path}) => path === '/livechat/conversation/send')
           .map(
             ({body: {messagePayload}}) => messagePayload?.text || messagePayload?.mediaAttachments?.length,

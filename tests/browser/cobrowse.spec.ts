@@ -1,11 +1,7 @@
 import type {Page} from '@playwright/test';
 import type {AgentControls} from '../../dev/host/phone/cobrowse/sharing';
-import type {RecordedRequest} from '../../dev/server/world/record';
-import {expect, test} from './test';
+import {button, type Dev, expect, latest, type SentRequest, test, write} from './test';
 
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
-
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 const link = (page: Page) => page.getByRole('link', {name: 'Look at my screen'});
 const smallScreen = (page: Page) => button(page, 'Agent screen share minimized view');
 
@@ -13,10 +9,8 @@ const agent = (page: Page, act: Exclude<keyof AgentControls, 'press' | 'look'>) 
   page.evaluate(name => window.host?.agent[name](), act);
 const sees = (page: Page) => page.evaluate(() => Boolean(window.host?.agent.look()));
 
-type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
-
 const toldServer = async (dev: Dev, path: string) =>
-  (await dev<RecordedRequest[]>('requests')).filter(request => request.path.startsWith(`/co-browse/${path}`));
+  (await dev<SentRequest[]>('requests')).filter(request => request.path.startsWith(`/co-browse/${path}`));
 
 /** The agent enters the code as soon as the chat server knows it. */
 async function join(page: Page): Promise<void> {
@@ -173,7 +167,7 @@ test('the agent shows their own screen beside the chat, also after a restart', a
   await expect(link(page)).toHaveCount(2);
   await link(page).first().click();
   const isPageOpen = async () =>
-    (await dev<RecordedRequest[]>('requests')).some(
+    (await dev<SentRequest[]>('requests')).some(
       ({path, query}) => path === '/pages/agent-screen' && query.way === 'usual',
     );
   await expect.poll(isPageOpen).toBe(true);
@@ -213,7 +207,6 @@ test('without module and agent screens the messenger works as before', async ({p
   await dev('say', {kind: 'co-browse invite without terms', as: 'agent'});
   await button(page, 'Yes, please').click();
   await expect(page.getByText('Requesting Co-browsing…')).toBeVisible();
-  await page.getByPlaceholder('Write a message').fill('Hello?');
-  await button(page, 'Send Message').click();
+  await write(page, 'Hello?');
   await expect(page.getByTestId('Hello?')).toBeVisible();
 });

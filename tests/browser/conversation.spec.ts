@@ -1,20 +1,7 @@
 import type {Page, Route} from '@playwright/test';
-import {expect, test} from './test';
-
-interface SentRequest {
-  method: string;
-  path: string;
-  body: Record<string, unknown> & {messagePayload?: {text?: string; attachment?: {buttonId?: string}}};
-}
-
-/** The conversation that the user was in last. */
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {button, expect, latest, type SentRequest, test, write} from './test';
 
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
-const write = async (page: Page, text: string) => {
-  await page.getByRole('textbox').fill(text);
-  await page.getByRole('button', {name: 'Send Message'}).click();
-};
 
 test('reading back goes through all pages, and what comes in meanwhile waits below', async ({
   page,
@@ -208,10 +195,11 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
 }) => {
   const focused = page.locator(':focus');
   const pressAt = async (name: string | RegExp, key: 'Tab' | 'Shift+Tab' = 'Tab') => {
-    const button = page.getByRole('button', {name, exact: true}).and(focused);
-    for (let presses = 0; presses < 15 && !(await button.count()); presses += 1)
+    const wanted = button(page, name);
+    await expect(wanted.first()).toBeVisible();
+    for (let presses = 0; presses < 15 && !(await wanted.and(focused).count()); presses += 1)
       await page.keyboard.press(key);
-    await expect(button).toBeVisible();
+    await expect(wanted.and(focused)).toBeVisible();
     await page.keyboard.press('Enter');
   };
 

@@ -1,7 +1,4 @@
-import {expect, test} from './test';
-
-/** The conversation that the user was in last. */
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {button, expect, latest, test, write} from './test';
 
 const textMessage = (id: string, messagePayload: object) => ({
   id: `event-${id}`,
@@ -60,8 +57,7 @@ test('a message that nobody could draw takes no other from the screen', async ({
   ]) {
     await expect(page.getByText(text).last()).toBeAttached();
   }
-  await page.getByRole('textbox').fill('And I can answer');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'And I can answer');
   await expect(page.getByText('And I can answer').last()).toBeVisible();
 });
 
@@ -178,7 +174,7 @@ test('what a brand leaves out or gets wrong still leaves screens that can be use
   await expect(alert.getByRole('button', {name: 'Yes'})).toBeVisible();
   await alert.getByRole('button', {name: 'Cancel'}).click();
 
-  await page.getByRole('button', {name: 'Live Chat', exact: true}).click();
+  await button(page, 'Live Chat').click();
   await expect(page.getByRole('textbox', {name: 'Send your message here'})).toBeVisible();
   const logo = page.getByRole('img', {name: /Logo of/}).last();
   await expect.poll(async () => Math.round((await logo.boundingBox())?.width ?? 0)).toBeGreaterThan(100);

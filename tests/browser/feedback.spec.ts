@@ -1,13 +1,10 @@
-import {expect, test} from './test';
+import {expect, type SentRequest, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 900}});
 
-type Request = {path: string; body?: {filledForm?: object}};
-
 test.beforeEach(async ({page, openMessenger}) => {
   await openMessenger({landing: 'NEW_CONVERSATION'});
-  await page.getByPlaceholder('Write a message').fill('Hello');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'Hello');
   await expect(page.getByText('What is it about?').last()).toBeVisible();
 });
 
@@ -22,14 +19,14 @@ test('nobody pays twice when the payment has arrived and the reply has not', asy
   await expect(page.getByText("Couldn't send.")).toBeVisible();
   await expect(page.getByText('Paid. Thank you!')).toBeVisible();
 
-  const requests = await dev<Request[]>('requests');
+  const requests = await dev<SentRequest[]>('requests');
   expect(requests.filter(({path}) => path === '/vault/secure-data')).toHaveLength(1);
   expect(JSON.stringify(requests)).not.toMatch(/4111 ?1111|Ida Lund/);
 });
 
 test('a dislike is sent once, however its questions are left', async ({page, dev}) => {
   const dislikes = async () =>
-    (await dev<Request[]>('requests')).filter(({path}) => path.endsWith('/submit-feedback'));
+    (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/submit-feedback'));
   await dev('say', {kind: 'long'});
   await page.getByRole('button', {name: 'Bad Response'}).click();
   await page.getByRole('checkbox', {name: 'was wrong'}).click();
@@ -42,14 +39,13 @@ test('a dislike is sent once, however its questions are left', async ({page, dev
   await backdrop.click({position: {x: 200, y: 30}});
   await expect(page.getByText('What went wrong?')).toHaveCount(0);
   await expect
-    .poll(async () => (await dislikes()).map(({body}) => body?.filledForm))
+    .poll(async () => (await dislikes()).map(({body}) => body.filledForm))
     .toEqual([{plainFieldValues: {reasons: {values: ['wrong']}}}, undefined]);
 });
 
 test('a real keyboard fills a form while a screen reader is on', async ({page, dev, openMessenger}) => {
   await openMessenger({landing: 'NEW_CONVERSATION', screenReader: '1'});
-  await page.getByPlaceholder('Write a message').fill('Hello');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'Hello');
   await expect(page.getByText('What is it about?').last()).toBeVisible();
   await dev('say', {kind: 'secure form'});
   await page.getByLabel(/^Name on the card/).focus();

@@ -1,14 +1,11 @@
 import type {Locator, Page} from '@playwright/test';
-import {expect, test} from './test';
+import {type Dev, expect, type SentRequest, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 700}});
 
-type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
-
 /** Opens a conversation in which the bot sends a form, and gives that form. */
 async function openForm(page: Page, dev: Dev, kind: string, title: string): Promise<Locator> {
-  await page.getByPlaceholder('Write a message').fill('Hello');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'Hello');
   await expect(page.getByText('What is it about?').last()).toBeVisible();
   await dev('say', {kind});
   const form = page.getByTestId('formTitle').filter({hasText: title}).locator('xpath=../..');
@@ -28,8 +25,7 @@ async function choose(page: Page, box: Locator, ...options: string[]) {
 
 /** What the chat server was told of a form's values last. */
 async function sentValues(dev: Dev) {
-  const requests =
-    await dev<{path: string; body: {messagePayload?: {attachment?: object; text?: string}}}[]>('requests');
+  const requests = await dev<SentRequest[]>('requests');
   return requests.findLast(({path}) => path.endsWith('/conversation/send'))?.body.messagePayload;
 }
 

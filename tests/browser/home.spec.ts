@@ -1,11 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-interface SentRequest {
-  path: string;
-  headers: Record<string, string>;
-  body: Record<string, unknown>;
-}
+import {button, expect, type SentRequest, test, write} from './test';
 
 const rows = (page: Page) => page.getByTestId('chatConversationSingleEntity');
 const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
@@ -44,7 +38,7 @@ test('closing all conversations asks first, says when it fails, and can be asked
   await openMessenger({user: '42'});
   await dev('respond', {path: '/livechat/conversation/closeAll', status: 500});
   await choose(page, 'Close all conversations');
-  await page.getByRole('button', {name: 'Close all', exact: true}).click();
+  await button(page, 'Close all').click();
   await expect(page.getByText('They could not be closed. Please try again.')).toBeVisible();
   await expectEvent('ALL_CONVERSATIONS_CLOSE_FAILED');
   await page.getByRole('button', {name: 'OK'}).click();
@@ -52,7 +46,7 @@ test('closing all conversations asks first, says when it fails, and can be asked
   // Also while a conversation covers the home screen.
   await rows(page).first().click();
   await command(page, 'closeAllConversations');
-  await page.getByRole('button', {name: 'Close all', exact: true}).click();
+  await button(page, 'Close all').click();
   await expect(page.getByTestId('toastMessage')).toHaveText('All conversations have been closed');
   await expectEvent('ALL_CONVERSATIONS_CLOSED');
 });
@@ -60,7 +54,7 @@ test('closing all conversations asks first, says when it fails, and can be asked
 test('the language changes in the same sheet, and at once', async ({page, openMessenger}) => {
   await openMessenger({user: '42', skin: 'MODERN'});
   await choose(page, 'Change language');
-  await page.getByRole('button', {name: 'Français', exact: true}).click();
+  await button(page, 'Français').click();
   await expect(page.getByText('Ravis de vous voir')).toBeVisible();
   await expect(page.getByText('Vos conversations', {exact: true})).toBeVisible();
 });
@@ -73,8 +67,7 @@ test('clearing the session ends the old one on the server, and no other', async 
 }) => {
   await openMessenger();
   await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await page.getByRole('textbox', {name: 'Write a message'}).fill('Where is my order?');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'Where is my order?');
   await page.getByRole('button', {name: 'Go back'}).click();
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(rows(page)).toHaveCount(1);

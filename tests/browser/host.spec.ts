@@ -1,13 +1,6 @@
 import {readFile} from 'node:fs/promises';
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-interface SentRequest {
-  path: string;
-  body: {messagePayload?: {text?: string}};
-}
-
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {expect, latest, type SentRequest, test, write} from './test';
 
 /** What the host was told last under this name. */
 const lastAction = (page: Page, wanted: string) =>
@@ -21,8 +14,7 @@ test('a card number never leaves the phone', async ({page, openMessenger, dev}) 
   const maskingConfigs = [{id: 'card', regex: '\\b\\d{4}(?:[ -]?\\d{4}){3}\\b', maskWith: 'X'}];
   await dev('config', {application: {maskingConfigs}});
   await openMessenger(latest);
-  await page.getByRole('textbox').fill('I paid with 4111 1111 1111 1111');
-  await page.getByRole('button', {name: 'Send Message'}).click();
+  await write(page, 'I paid with 4111 1111 1111 1111');
   await expect(page.getByText('I paid with XXXX XXXX XXXX XXXX').last()).toBeVisible();
   const sent = async () =>
     (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/send');

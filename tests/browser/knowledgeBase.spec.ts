@@ -1,13 +1,8 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
+import {expect, pressInFrame, type SentRequest, test} from './test';
 
 const ARTICLES = '/livechat/knowledge-base/articles-search';
 const CATEGORIES = '/livechat/knowledge-base/categories-search';
-
-interface SentRequest {
-  path: string;
-  body: {page?: {page: number}};
-}
 
 /** On the screen on top: those below it keep their rows. */
 const row = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last();
@@ -171,7 +166,7 @@ test('every link of an article leads where it says, and none takes the place of 
     ['Our help pages', 'https://example.com/help'],
   ];
   for (const [text, address] of links) {
-    await articlePage(page).getByText(text, {exact: true}).click();
+    await pressInFrame(articlePage(page), text);
     const opened = () => page.evaluate(() => (window as unknown as {opened: string[]}).opened);
     if (address) await expect.poll(async () => (await opened()).at(-1), {message: text}).toBe(address);
   }
@@ -190,7 +185,7 @@ test('an article that did not help leads to a conversation, a related one, or a 
 
   await row(page, 'No').click();
   await expect(page.getByText('Still facing an issue? Chat with our team').first()).toBeVisible();
-  const requests = await dev<{path: string; body: unknown}[]>('requests');
+  const requests = await dev<SentRequest[]>('requests');
   expect(requests.find(({path}) => path.endsWith('/submit/feedback'))?.body).toEqual({
     articleId: 'article-6',
     helpFul: false,
@@ -207,6 +202,6 @@ test('an article that did not help leads to a conversation, a related one, or a 
 
   await row(page, 'Delivery').click();
   await row(page, 'When will my order arrive?').click();
-  await articlePage(page).getByRole('button', {name: 'Find my parcel'}).click();
+  await pressInFrame(articlePage(page), 'Find my parcel');
   await expect(articlePage(page).getByText('Do you have your order number at hand?')).toBeVisible();
 });

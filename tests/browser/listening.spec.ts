@@ -1,7 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {expect, latest, type SentRequest, test} from './test';
 
 /** How each player of the page is doing. */
 const players = (page: Page) =>
@@ -22,7 +20,7 @@ test('a message is read aloud from a stored file, and fetched anew after a logou
   await openMessenger(latest);
   const speaker = page.getByTestId('announceMessage').first();
   const requests = async () =>
-    (await dev<{path: string}[]>('requests')).filter(({path}) => path.endsWith('/generateVoiceNote')).length;
+    (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/generateVoiceNote')).length;
 
   await dev('respond', {path: '/livechat/conversation/generateVoiceNote', body: {}});
   await speaker.click();

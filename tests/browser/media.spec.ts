@@ -1,13 +1,10 @@
 import {fileURLToPath} from 'node:url';
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {button, expect, latest, test} from './test';
 
 const pictures = (...names: string[]) =>
   names.map(name => fileURLToPath(new URL(`../../dev/server/pictures/${name}`, import.meta.url)));
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 const collage = (page: Page) => page.getByTestId('multiAttachment').last();
 /** The file that the open preview shows. */
 const title = (page: Page, name: string) => page.getByText(name, {exact: true});

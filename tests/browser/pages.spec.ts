@@ -1,19 +1,15 @@
 import type {Page} from '@playwright/test';
 import {getJSForTextInput, RELAY} from '../../src/knowledge-base/web-pages/pageScripts';
-import {expect, test} from './test';
-
-type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
+import {button, type Dev, expect, pressInFrame, type SentRequest, test} from './test';
 
 const requestsTo = async (dev: Dev, path: string) =>
-  (await dev<{path: string; body: Record<string, never>}[]>('requests')).filter(request =>
-    request.path.endsWith(path),
-  );
+  (await dev<SentRequest[]>('requests')).filter(request => request.path.endsWith(path));
 
 /** A conversation exists a moment after its screen. */
 const say = (dev: Dev, kind: string) => expect(() => dev('say', {kind})).toPass();
 
 const survey = (page: Page) => page.frameLocator('iframe[title="Survey"]');
-const startButton = (page: Page) => page.getByRole('button', {name: 'Start', exact: true});
+const startButton = (page: Page) => button(page, 'Start');
 
 /** The home screen below has one of its own. */
 const seeAll = (page: Page) => page.getByRole('button', {name: 'See All'}).nth(1);
@@ -33,7 +29,7 @@ for (const [kind, press, outcome] of [
     await openMessenger({landing: 'NEW_CONVERSATION'});
     await say(dev, kind);
     await startButton(page).click();
-    await survey(page).getByRole('button', {name: press}).click();
+    await pressInFrame(survey(page), press);
 
     await expect(page.getByText(outcome, {exact: true})).toBeVisible();
     await expect(page.locator('iframe')).toHaveCount(0);
@@ -54,10 +50,10 @@ test('surveys that open by themselves come one after another, and once', async (
   await dev('history', {userId: '42', messages: 2, kinds: ['survey that opens itself']});
   await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
   const first = await page.waitForSelector('iframe');
-  await survey(page).getByRole('button', {name: 'Send'}).click();
+  await pressInFrame(survey(page), 'Send');
   await expect(page.getByText('Thank you, that helps us a lot')).toHaveCount(1);
   await first.waitForElementState('hidden');
-  await survey(page).getByRole('button', {name: 'Not now'}).click();
+  await pressInFrame(survey(page), 'Not now');
 
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(startButton(page)).toBeEnabled();
@@ -71,10 +67,10 @@ test('a workflow shows when it is ready, and its end closes nothing but itself',
 }) => {
   await openMessenger({landing: 'NEW_CONVERSATION', skin: 'MODERN'});
   await say(dev, 'guided workflows');
-  await page.getByRole('button', {name: 'Send something back', exact: true}).click();
+  await button(page, 'Send something back').click();
   const workflow = page.frameLocator('iframe');
-  await workflow.getByRole('button', {name: 'Yes'}).click();
-  await workflow.getByRole('button', {name: 'Done'}).click();
+  await pressInFrame(workflow, 'Yes');
+  await pressInFrame(workflow, 'Done');
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
 });

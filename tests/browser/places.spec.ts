@@ -1,7 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+import {expect, latest, test} from './test';
 
 /** The addresses that the phone was asked to open from now on. */
 async function watchAddresses(page: Page): Promise<() => Promise<string[]>> {

@@ -1,18 +1,5 @@
 import type {Page, Route} from '@playwright/test';
-import {expect, test} from './test';
-
-interface SentRequest {
-  path: string;
-  body: {type?: string; messageId?: string; messagePayload?: {text?: string}};
-}
-
-/** The conversation that the user was in last. */
-const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
-
-const write = async (page: Page, text: string) => {
-  await page.getByRole('textbox').fill(text);
-  await page.getByRole('button', {name: 'Send Message'}).click();
-};
+import {expect, latest, type SentRequest, test, write} from './test';
 
 /** Puts the page behind another one, or in front again. */
 const setVisible = (page: Page, isVisible: boolean) =>

@@ -1,26 +1,13 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
-
-interface SentRequest {
-  path: string;
-  headers: Record<string, string>;
-  body: Record<string, unknown> & {messagePayload?: {text?: string}; sender?: string};
-}
+import {type Dev, expect, type SentRequest, test, write} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
-
-type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
 
 async function signIn(page: Page, dev: Dev, id: string): Promise<void> {
   const user = {id, hash: await dev<string>(`signature?userId=${id}`)};
   await page.evaluate(given => window.host?.command('updateUser', given), user);
 }
-
-const write = async (page: Page, text: string) => {
-  await page.getByPlaceholder('Write a message').fill(text);
-  await page.getByRole('button', {name: 'Send Message'}).click();
-};
 
 test('a change of user that fails leaves nothing of the one before', async ({
   page,

@@ -1,14 +1,52 @@
-import {test as base, expect} from '@playwright/test';
+import {test as base, expect, type FrameLocator, type Page} from '@playwright/test';
 import type {ExternalEvent} from '../../dev/host/hostHandle';
 import {type RunningServer, startServer} from '../../dev/server/server';
+import type {RecordedRequest} from '../../dev/server/world/record';
 
 export {expect};
+
+/** Pulls one of the server's strings: `dev('respond', {path, status: 500})`. */
+export type Dev = <Answer = unknown>(handle: string, body?: object) => Promise<Answer>;
+
+/** What `dev('requests')` tells of each request. */
+export interface SentRequest extends RecordedRequest {
+  body: {
+    type?: string;
+    messageId?: string;
+    sender?: string;
+    messagePayload?: {text?: string; attachment?: {buttonId?: string}; mediaAttachments?: unknown[]};
+    filledForm?: object;
+    /** Which part of a list is asked for. */
+    page?: {page: number};
+    chatSessionToken?: string | null;
+    chatUser?: {userId: string};
+  };
+}
+
+/** The address of the conversation that the user was in last. */
+export const latest = {user: '42', scope: 'CONVERSATION', landing: 'LAST_CONVERSATION'};
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
+
+/** Writes a message and sends it. */
+export async function write(page: Page, text: string): Promise<void> {
+  await page.getByPlaceholder('Write a message').fill(text);
+  await page.getByRole('button', {name: 'Send Message'}).click();
+}
+
+/**
+ * Presses something in a frame. Of the page's own elements Playwright presses none before it can be pressed, but for one
+ * in a frame it doesn't see that the frame still slides in, and the press would be lost.
+ */
+export async function pressInFrame(frame: FrameLocator, text: string): Promise<void> {
+  await frame.owner().hover();
+  await frame.getByText(text, {exact: true}).click();
+}
 
 interface Fixtures {
   /** Begins every test with a server as new. */
   freshServer: undefined;
-  /** Pulls one of the server's strings: `dev('respond', {path, status: 500})`. */
-  dev: <Answer = unknown>(handle: string, body?: object) => Promise<Answer>;
+  dev: Dev;
   /** Boots and opens the messenger with what the address asks for, and waits until the server can reach it. */
   openMessenger: (address?: Record<string, string>) => Promise<void>;
   /** Waits for an external event of this type. */
