@@ -106,8 +106,8 @@ test('a banner that is dragged away with a mouse opens nothing', async ({page, d
     await page.mouse.up();
   };
   await dev('say', {text: 'Look here'});
-  await expect(banner).toBeInViewport();
-  await page.waitForTimeout(500);
+  // Once it can be pressed, it rests.
+  await banner.click({trial: true});
   await drag();
   await expect(banner).toBeHidden({timeout: 3000});
   await expect(page.getByRole('textbox')).toBeHidden();
@@ -115,6 +115,20 @@ test('a banner that is dragged away with a mouse opens nothing', async ({page, d
   await dev('say', {text: 'Look again'});
   await banner.click();
   await expect(page.getByRole('textbox')).toBeVisible();
+});
+
+test('a press belongs to what lay there when it began, also when a banner has come above that', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42'});
+  await page.getByRole('button', {name: 'More Options menu'}).hover();
+  await page.mouse.down();
+  await dev('say', {text: 'Look here'});
+  await expect(page.getByTestId('notificationButton')).toBeInViewport({ratio: 1});
+  await page.mouse.up();
+  await expect(page.getByText('Close all conversations')).toBeVisible();
 });
 
 test('the line that is being read stays where it is when answers to choose from come and go', async ({

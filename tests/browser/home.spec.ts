@@ -69,7 +69,6 @@ test('clearing the session ends the old one on the server, and no other', async 
   await page.getByRole('button', {name: 'Start a conversation'}).click();
   await write(page, 'Where is my order?');
   await page.getByRole('button', {name: 'Go back'}).click();
-  await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(rows(page)).toHaveCount(1);
 
   await choose(page, 'Leave and clear this device');

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {platform} from '../../platform/platform';
+import {isPressUnderWay} from '../../platform/pressUnderWay';
 import type {StatusBarEntry} from '../../platform/services';
 import type {AccessibilitySettingsList} from '../a11y/settings';
 import {settingsToProps} from '../a11y/settings';
@@ -22,6 +23,7 @@ import {FormattedTime} from '../intl/FormattedDate';
 import {whisperStyles as styles, WHISPER_STATUS_BAR, whisperVariables} from '../theme/whisperStyles';
 import {AccessibleButton} from './accessible/Button';
 import {AccessibleText} from './accessible/views';
+import {TIME_OF_A_DOUBLE_PRESS} from './PressShield';
 import {ProfileImage} from './ProfileImage';
 import {type Edges, SafeAreaView} from './SafeAreaView';
 
@@ -97,6 +99,24 @@ function useAppearance(props: WhisperProps) {
   }, [position, timers]);
 
   return {isShown, position, hide: () => hideAfter(0)};
+}
+
+/** Who presses while the banner comes, or had begun to before, means what it has just covered. */
+function useIsPressable(isShown: boolean): boolean {
+  const [isPressable, setIsPressable] = useState(false);
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = setInterval(() => {
+      if (isPressUnderWay()) return;
+      clearInterval(timer);
+      setIsPressable(true);
+    }, TIME_OF_A_DOUBLE_PRESS);
+    return () => {
+      clearInterval(timer);
+      setIsPressable(false);
+    };
+  }, [isShown]);
+  return isPressable;
 }
 
 /** While the banner covers the status bar, that takes the banner's colours. */
@@ -194,6 +214,7 @@ function WhisperView(props: WhisperProps) {
   const {isLandscape} = useOrientation();
   const topInset = useTopInset();
   const latest = useLatest({hide, shouldHideWhisperOnSwipe});
+  const isPressable = useIsPressable(isShown);
   useBannerStatusBar(isShown);
 
   const isDragged = useRef(false);
@@ -227,7 +248,12 @@ function WhisperView(props: WhisperProps) {
     <Animated.View
       {...settingsToProps(accessibilityConfig)}
       {...swipe.panHandlers}
-      style={[styles.container, {transform: [{translateY}]}] as StyleProp<ViewStyle>}
+      style={
+        [
+          styles.container,
+          {transform: [{translateY}], pointerEvents: isPressable ? 'auto' : 'none'},
+        ] as StyleProp<ViewStyle>
+      }
     >
       {type === WHISPER_TYPES.SHOUT && (
         <Shout {...props} isLandscape={isLandscape} hide={hide} wasDragged={() => isDragged.current} />

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {StyleSheet} from './StyleSheet';
 
-const TIME_OF_A_DOUBLE_PRESS = 300;
+export const TIME_OF_A_DOUBLE_PRESS = 300;
 
 /**
  * Lies for a moment over what a press has brought to light. Who presses twice by habit means the same button both times:

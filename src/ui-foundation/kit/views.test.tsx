@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {isPressUnderWay} from '../../platform/pressUnderWay';
 import {webSettings} from '../../platform/webSettings.web';
 import {buildGlobalStyles} from '../theme/buildGlobalStyles';
 import {columnsFor} from './ButtonGrid';
@@ -11,6 +12,8 @@ import {NetworkImage, type RenderedImageProps} from './NetworkImage';
 import {ProfileImage} from './ProfileImage';
 import {insetStyle} from './SafeAreaView';
 import {SearchBar} from './SearchBar';
+
+vi.mock('../../platform/pressUnderWay', () => ({isPressUnderWay: vi.fn(() => false)}));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -36,6 +39,18 @@ describe('the banner', () => {
     await pass(400);
     expect(onSilent).toHaveBeenCalledTimes(1);
     expect(screen.queryByText('Two')).toBeNull();
+  });
+
+  test('lets presses through while it comes, and as long as one goes on that began before', async () => {
+    vi.mocked(isPressUnderWay).mockReturnValueOnce(true);
+    const {container} = render(<Whisper show title="One" />);
+    const isPressableAfter = async (time: number) => {
+      await pass(time);
+      return getComputedStyle(container.firstElementChild as Element).pointerEvents !== 'none';
+    };
+    expect(await isPressableAfter(250)).toBe(false);
+    expect(await isPressableAfter(300)).toBe(false);
+    expect(await isPressableAfter(100)).toBe(true);
   });
 
   test('that has been removed tells nobody anything', async () => {
