@@ -16,7 +16,7 @@ export class EventsPoller {
 
   constructor(
     private cursor: string,
-    private readonly onEvent: (event: PusherEvent) => void,
+    private readonly onAnswer: (events: PusherEvent[]) => void,
   ) {}
 
   start(): void {
@@ -43,9 +43,9 @@ export class EventsPoller {
     const [page, error] = await to(fetchPusherEvents({cursor}));
     const results = page?.results;
     const events = Array.isArray(results) ? results : [];
-    if (this.endAppWatch) {
-      this.cursor = page?.afterCursor || this.cursor;
-      for (const event of events) this.onEvent(event);
+    if (this.endAppWatch && page) {
+      this.cursor = page.afterCursor || this.cursor;
+      this.onAnswer(events);
     }
     if (this.round !== round) return;
 

@@ -66,6 +66,16 @@ test('what happens to the call arrives once, by the poll or the inbox, and nothi
   expect(heard).toEqual(['accepted v', 'ended']);
 });
 
+test('what had cut a call off in the same second ends it no more, but what does so later', async () => {
+  const dropped = (id: string) => event(id, 'DROPPED', {videoConversationId: 'v'});
+  const {heard} = listen(
+    ['fails', {results: [dropped('1')], afterCursor: 'next'}, {results: [dropped('2')]}],
+    true,
+  );
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(heard).toEqual(['ended']);
+});
+
 test.each<[string, boolean, Answer[], [number, string][]]>([
   [
     'from long ago, on with each full page at once, and then every 30 seconds',

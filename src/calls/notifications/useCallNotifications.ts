@@ -56,8 +56,14 @@ export function useCallNotifications(isRejoin: boolean, handlers: CallNotificati
       }
     };
 
+    // The first answer may still tell of what had cut the call off: the cursor counts whole seconds.
+    let isCatchingUp = isRejoin;
     const inbox = InternalEventEmitter.getInstance();
-    const poller = new EventsPoller(firstCursor(isRejoin), event => handle(flattenCallNotification(event)));
+    const poller = new EventsPoller(firstCursor(isRejoin), events => {
+      for (const event of events.map(flattenCallNotification))
+        if (!isCatchingUp || event.type !== 'VIDEO_CALL_DROPPED') handle(event);
+      isCatchingUp = false;
+    });
     inbox.on('USER_INBOX_EVENTS', handle);
     poller.start();
     return () => {
