@@ -132,7 +132,9 @@ export class RestClient implements PlainRestClient {
     const {baseURL, interceptors} = setup.options;
     const address = addressOf(url, options.baseURL ?? baseURL);
     const path = pathOf(address, baseURL);
-    if (!isSession || !isSameOrigin(address, baseURL)) return send({...request, address, path, abort});
+    // Nothing of the session may go where the chat server points.
+    const staysWithServer = isSameOrigin(address, baseURL);
+    if (!isSession || !staysWithServer) return send({...request, address, path, abort, staysWithServer});
 
     const addHeaders = setup.middlewares.reduceRight<(outgoing: OutgoingRequest) => OutgoingRequest>(
       (next, middleware) => outgoing => middleware(outgoing, next),
@@ -152,7 +154,7 @@ export class RestClient implements PlainRestClient {
         address,
         path,
         abort,
-        staysWithServer: true,
+        staysWithServer,
       });
       if (!isAnswer(response.data, options.expects)) throw notFromServer({method, path}, response);
       notify(interceptor => interceptor.onResponse?.(response, sent));
@@ -182,16 +184,21 @@ const guard =
     }
   };
 
+/** Tokens and receipts come as plain text, also those that are made of digits: a number is one only where it is expected. */
+function readBody(text: string, expects: AnswerShape | undefined): unknown {
+  const body = dropNulls(safelyParseJSON<unknown>(text, text));
+  return typeof body === 'number' && expects !== 'number' ? text : body;
+}
+
 interface ReadyRequest extends Request {
   address: string;
   path: string;
   abort: AbortController;
-  /** Nothing of the session may go where the server points. */
-  staysWithServer?: boolean;
+  staysWithServer: boolean;
 }
 
 async function send(request: ReadyRequest): Promise<RestResponse> {
-  const {method, address, path, body, options, abort, staysWithServer = false} = request;
+  const {method, address, path, body, options, abort, staysWithServer} = request;
   const {timeout = options.multipart ? 0 : DEFAULT_TIMEOUT} = options;
   let isLate = false;
   const giveUp = () => {
@@ -207,7 +214,7 @@ async function send(request: ReadyRequest): Promise<RestResponse> {
       signal: abort.signal,
       staysWithServer,
     });
-    const data = dropNulls(safelyParseJSON<unknown>(text, text));
+    const data = readBody(text, options.expects);
     if (status >= 200 && status < 300) return {data, status, headers};
     const message = `Request failed with status code ${status}`;
     throw new RequestError({message, method, path, response: {status, data}, responseText: text});

@@ -88,8 +88,11 @@ describe('headers', () => {
 
   test('and none to which the chat server points', async () => {
     answer = {status: 307, headers: {location: `${addressOf(otherServer)}/elsewhere`}};
-    await expect(restClient.post('/livechat/moved', {a: 1})).rejects.toSatisfy(isNetworkError);
-    expect(received).toHaveLength(1);
+    for (const client of [restClient, restClient.baseRestClient]) {
+      received = [];
+      await expect(client.post('/livechat/moved', {a: 1})).rejects.toSatisfy(isNetworkError);
+      expect(received).toHaveLength(1);
+    }
   });
 
   test('an upload is a form with a boundary, whatever its caller says', async () => {
@@ -221,6 +224,16 @@ test('the queries put the conversation into the address safely', async () => {
 test('an id cannot lead a path elsewhere', () => {
   expect(pathSegment('a/../b c')).toBe('a%2F..%2Fb%20c');
   for (const id of ['', '.', '..', undefined, null, {}]) expect(() => pathSegment(id)).toThrow();
+});
+
+test.each([
+  ['a token of digits', '9007199254740993', undefined, '9007199254740993'],
+  ['a token that reads as a number', '12e4', undefined, '12e4'],
+  ['a count', '12', 'number', 12],
+] as const)('%s arrives as it was sent', async (_, body, expects, expected) => {
+  answer = {body};
+  const {data} = await restClient.baseRestClient.post('/livechat/x', undefined, {expects});
+  expect(data).toBe(expected);
 });
 
 test.each([

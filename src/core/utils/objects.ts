@@ -1,3 +1,5 @@
+import {GREATEST_DEPTH} from './json';
+
 type AnyRecord = Record<string, unknown>;
 
 export const EMPTY_OBJECT: Readonly<Record<string, never>> = Object.freeze({});
@@ -84,16 +86,22 @@ export const toPlainRecord = (value: unknown): AnyRecord => (isPlainRecord(value
 /** What stands in these fields is for the host, or goes back to the server with an answer: it stays as it came. */
 const HANDED_ON = new Set(['params', 'payload', 'actionPayload']);
 
-/** A copy without what is null, in records and in lists, at every depth. */
-export function dropNulls<Value>(value: Value): Value {
-  if (value === null) return undefined as Value;
-  if (Array.isArray(value)) return value.filter(item => item !== null).map(dropNulls) as Value;
-  if (!isPlainRecord(value)) return value;
-  const given = Object.entries(compactObject(value));
+function tidy(value: unknown, keepsNulls: boolean, depth: number): unknown {
+  const isList = Array.isArray(value);
+  if (!isList && !isPlainRecord(value)) return keepsNulls ? value : (value ?? undefined);
+  if (depth > GREATEST_DEPTH) return undefined;
+  if (isList) {
+    const items = keepsNulls ? value : value.filter(item => item !== null);
+    return items.map(item => tidy(item, keepsNulls, depth + 1));
+  }
+  const given = Object.entries(keepsNulls ? value : compactObject(value));
   return Object.fromEntries(
-    given.map(([key, field]) => [key, HANDED_ON.has(key) ? field : dropNulls(field)]),
-  ) as Value;
+    given.map(([key, field]) => [key, tidy(field, keepsNulls || HANDED_ON.has(key), depth + 1)]),
+  );
 }
+
+/** A copy without what is null, in records and in lists, and without what is nested deeper than anybody reads. */
+export const dropNulls = <Value>(value: Value): Value => tidy(value, false, 0) as Value;
 
 const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);
 

@@ -1,5 +1,6 @@
 import {describe, expect, test, vi} from 'vitest';
 import {areTokensEqual, get32bitHashCode} from './hash';
+import {withoutDepths} from './json';
 import {compactObject, createSelectorForArgs, dropNulls, hasNoItems, mergeDeep} from './objects';
 import {to} from './to';
 
@@ -39,6 +40,16 @@ describe('records', () => {
     const answer = {results: [null, {text: null, unread: 0, events: [null]}], buttons};
     expect(dropNulls(answer)).toStrictEqual({results: [{unread: 0, events: []}], buttons});
     expect(dropNulls(null)).toBeUndefined();
+  });
+
+  test('what is nested too deeply is left out, and nothing beside it', () => {
+    const nested = `${'{"payload":['.repeat(8000)}1${']}'.repeat(8000)}`;
+    const text = `{"results":[{"a":${nested},"b":"]}\\""},{"c":[1]}]}`;
+    const expected = {results: [{a: expect.anything(), b: ']}"'}, {c: [1]}]};
+    expect(dropNulls(JSON.parse(text))).toEqual(expected);
+    // The engine of a phone reads no more than some hundred levels.
+    expect(dropNulls(JSON.parse(withoutDepths(text)))).toEqual(expected);
+    expect(withoutDepths(text).length).toBeLessThan(2000);
   });
 
   test.each([[undefined], [null], [5], [true], [''], [[]], [{}]])('%j is empty', value => {

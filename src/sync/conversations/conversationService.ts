@@ -128,11 +128,10 @@ export const conversationService = {
   /** Gives what is left of the session's life. */
   isSessionActive: async (chatSessionToken: string) => {
     const body = {'x-chat-token': chatSessionToken};
-    const response = await restClient.baseRestClient.post<number>(
-      `${BASE_PATH}/isActive`,
-      body,
-      FORM_REQUEST,
-    );
+    const response = await restClient.baseRestClient.post<number>(`${BASE_PATH}/isActive`, body, {
+      ...FORM_REQUEST,
+      expects: 'number',
+    });
     return response.data;
   },
 

@@ -5,6 +5,7 @@ import {
   reportToHost,
 } from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {parseJSON} from '../../core/utils/json';
 import {dropNulls} from '../../core/utils/objects';
 import type {PusherEvent} from '../events/pusherEvent';
 import {getRTDClient} from './rtdClient';
@@ -71,7 +72,7 @@ export function subscribeToRTDClient(listener: InboxListener): () => Promise<voi
 
 function parse(text: string): PusherEvent | undefined {
   try {
-    return dropNulls(JSON.parse(text));
+    return dropNulls(parseJSON(text) as PusherEvent);
   } catch (error) {
     console.error('A message of the inbox is not JSON', error);
     return undefined;

@@ -24,7 +24,10 @@ const errorsByStatus = new Map<number | undefined, FailedItemErrorType>([
 /** Gives the token that stands for the file in a message. */
 export async function uploadFileOnQuillmar(file: UploadAsset): Promise<string> {
   const body = {file: await toUploadPart(file), fileName: file.name};
-  const response = await restClient.post<string>('/livechat/upload', body, {multipart: true});
+  const response = await restClient.post<string>('/livechat/upload', body, {
+    multipart: true,
+    expects: 'text',
+  });
   return response.data;
 }
 
