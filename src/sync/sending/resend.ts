@@ -8,6 +8,11 @@ import {beginCobrowsing} from '../templates/beginCobrowsing';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {sendUserMessage} from './pipeline';
+import {
+  getUpdateChatMessageParams,
+  optimisticallyUpdateChatMessage,
+  restoreTemplate,
+} from './templateUpdates';
 
 /** A failed media message keeps the picked files, which are uploaded again; any other is posted again as it is. */
 export function* messageResendWorker() {
@@ -24,8 +29,26 @@ export function* messageResendWorker() {
       yield* beginCobrowsing({messageId: answer.messageId as MessageId, conversationId});
     yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});
     if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
-    else yield* sendUserMessage(chatMessage);
+    else yield* resendAnswer(chatMessage);
   });
+}
+
+/** A template shows again that it is answered, as when the answer was first sent. */
+function* resendAnswer(reply: ChatMessage) {
+  const {conversationId, messagePayload} = reply;
+  const templateId = messagePayload?.attachment?.messageId as MessageId | undefined;
+  const template: ChatMessage | undefined = yield select(findMessage, conversationId, templateId);
+  const isOpen = !template?.messagePayload?.attachment?.submitted;
+  const params = getUpdateChatMessageParams(template, reply);
+  const updated = isOpen
+    ? yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params})
+    : null;
+  try {
+    yield* sendUserMessage(reply);
+  } catch (error) {
+    yield* restoreTemplate({template, updated, conversationId});
+    throw error;
+  }
 }
 
 interface MediaResend {

@@ -218,6 +218,26 @@ test('a template shows at once that it is answered, and asks again when the answ
   await expect(settled).rejects.toBeUndefined();
   expect(messenger.messages()[0]).toEqual(card);
   expect(messenger.failedIds()).toHaveLength(1);
+
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {
+    conversationId: '1',
+    chatMessage: messenger.messages()[1],
+  });
+  expect(messenger.messages()[0].messagePayload?.attachment?.submitted).toBe(true);
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  expect(messenger.messages()[0]).toEqual(card);
+});
+
+test('a survey whose answer could not be sent says so, since no message stands for it', async () => {
+  const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
+  const survey = {id: 'survey', creationTime: 1, messagePayload: {attachment}};
+  const messenger = startWorkers(WORKERS, {[SEND]: refuse});
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: survey});
+  const postback = {attachment, messageId: 'survey', postbackId: 'b', postbackType: 'SURVEY_POST_BACK'};
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  await vi.waitFor(() =>
+    expect(messenger.state().messageFeedback.submitFeedbackMeta.survey?.error).toBe(true),
+  );
 });
 
 test('a template stays answered when the server says so, although its answer to the user got lost', async () => {

@@ -3,7 +3,12 @@ import type {ChatMessage, LooseRecord} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {
+  EXTERNAL_ACTION_TYPES,
+  getActionDetails,
+  POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE,
+  POSTBACK_TYPES,
+} from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
@@ -57,8 +62,8 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     // The data of a secure form has arrived. Only the reply is to be sent again, and the user must not pay twice.
     if (postback.postbackType !== POSTBACK_TYPES.SECURE_FORM_POST_BACK)
       yield* restoreTemplate({template, updated, conversationId});
-    // No message stands for a rating, and could say that it has failed.
-    if (postback.postbackType === POSTBACK_TYPES.FEEDBACK_POST_BACK && postback.messageId)
+    // No message stands for a rating or a survey, and could say that it has failed.
+    if (POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(postback.postbackType) && postback.messageId)
       yield put(messageFeedbackSubmitFailure(postback.messageId));
     settle(promise).reject();
     logWorkerFailure(error);

@@ -14,6 +14,7 @@ import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {currentClient} from '../currentClient';
+import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {beginCobrowsing} from './beginCobrowsing';
 import type {TemplateAction} from './templateAction';
 
@@ -70,6 +71,7 @@ function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
     TYPES.SURVEY_CANCELED,
     TYPES.SURVEY_SUBMIT_FAILED,
   ]);
+  if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
   return type === TYPES.SURVEY_SUBMITTED ? values : null;
 }
 
