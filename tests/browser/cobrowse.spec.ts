@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 import type {AgentControls} from '../../dev/host/phone/cobrowse/sharing';
-import {button, type Dev, expect, latest, type SentRequest, test, write} from './test';
+import {button, type Dev, expect, latest, restingPlace, type SentRequest, test, write} from './test';
 
 const link = (page: Page) => page.getByRole('link', {name: 'Look at my screen'});
 const smallScreen = (page: Page) => button(page, 'Agent screen share minimized view');
@@ -64,15 +64,14 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   // A refusal changes nothing, and the user sees that.
   await agent(page, 'refuse');
   await button(page, 'Stop screen control').click();
-  await page.waitForTimeout(300);
+  await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({refusals: 0});
   await expect(page.getByText('Screen in Control')).toBeVisible();
   await button(page, 'Stop screen control').click();
   await expect(page.getByText('Screen Sharing')).toBeVisible();
 
   // Moving the pill by its red button does not press that.
   const stop = button(page, 'End Session');
-  const before = await stop.boundingBox();
-  if (!before) throw new Error('There is no pill');
+  const before = await restingPlace(stop);
   await page.mouse.move(before.x + 20, before.y + 20);
   await page.mouse.down();
   await page.mouse.move(before.x + 20, before.y + 30);
@@ -182,6 +181,7 @@ test('a screen that never comes can be closed by keyboard, and a second session 
   dev,
   openMessenger,
 }) => {
+  await page.clock.install();
   await openMessenger(latest);
   await share(page, dev);
   await dev('say', {kind: 'agent screen, never', as: 'agent'});
@@ -189,7 +189,7 @@ test('a screen that never comes can be closed by keyboard, and a second session 
   await expect.poll(() => sees(page)).toBe(false);
   expect(await toldServer(dev, 'conversation/completed')).toHaveLength(1);
 
-  await page.waitForTimeout(3500);
+  await page.clock.runFor(5000);
   await page.keyboard.press('Tab');
   await expect(button(page, 'Minimize screen')).toBeFocused();
   await page.keyboard.press('Tab');

@@ -1,5 +1,5 @@
 import type {Page, Route} from '@playwright/test';
-import {button, expect, latest, type SentRequest, test, write} from './test';
+import {button, expect, latest, restingPlace, type SentRequest, test, write} from './test';
 
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
@@ -18,17 +18,11 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
     await page.mouse.wheel(0, -3000);
     await expect(first).toBeInViewport({timeout: 100});
   }).toPass();
-  const top = async () => (await first.boundingBox())?.y ?? 0;
-  let before = 0;
-  await expect(async () => {
-    const last = before;
-    before = await top();
-    expect(before, 'the list stands still').toBe(last);
-  }).toPass();
+  const before = await restingPlace(first);
 
   await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
   await expect(page.getByText('1 Unread Message')).toBeVisible();
-  expect(Math.abs((await top()) - before)).toBeLessThan(3);
+  expect(Math.abs((await restingPlace(first)).y - before.y)).toBeLessThan(3);
 
   await page.getByRole('button', {name: '1 Unread Message'}).click();
   await expect(bubble(page, 'Are you still there?')).toBeInViewport();
@@ -59,8 +53,7 @@ test('whoever reads back stays there, also with a message below that could not b
   await page.mouse.wheel(0, -900);
   await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
   await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
-  await expect(page.getByTestId('incomingMessage')).toBeAttached();
-  await page.waitForTimeout(500);
+  await restingPlace(page.getByTestId('incomingMessage'));
   await expect(page.getByText("Couldn't send.")).not.toBeInViewport();
 });
 

@@ -1,4 +1,4 @@
-import {button, expect, latest, test, write} from './test';
+import {button, expect, latest, restingPlace, test, write} from './test';
 
 const textMessage = (id: string, messagePayload: object) => ({
   id: `event-${id}`,
@@ -144,16 +144,15 @@ test('the line that is being read stays where it is when answers to choose from 
     await page.mouse.wheel(0, -300);
     await expect(line).toBeInViewport({timeout: 200});
   }).toPass();
-  await page.waitForTimeout(700);
-  const place = async () => Math.round((await line.boundingBox())?.y ?? 0);
-  const before = await place();
+  const before = await restingPlace(line);
+  const hasStayed = async () => Math.abs((await restingPlace(line)).y - before.y) < 3;
   await dev('say', {kind: 'quick replies'});
   const chip = page.getByRole('button', {name: 'After six'});
   await expect(chip).toBeVisible();
-  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
+  expect(await hasStayed()).toBe(true);
   await dev('say', {text: 'Never mind'});
   await expect(chip).toBeHidden();
-  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(3);
+  expect(await hasStayed()).toBe(true);
 });
 
 test('what a brand leaves out or gets wrong still leaves screens that can be used', async ({
@@ -208,12 +207,11 @@ test('right after a change to Arabic a scene is dragged away with the finger, no
   const input = page.getByRole('textbox');
   await expect(input).toBeInViewport();
   await page.addStyleTag({content: '* {user-select: none !important}'});
-  await page.waitForTimeout(800);
-  const before = (await input.boundingBox())?.x ?? 0;
+  const before = await restingPlace(input);
   await page.mouse.move(385, 400);
   await page.mouse.down();
   await page.mouse.move(235, 402, {steps: 10});
-  expect((await input.boundingBox())?.x).toBeLessThan(before - 50);
+  expect((await input.boundingBox())?.x).toBeLessThan(before.x - 50);
   await page.mouse.up();
 });
 

@@ -61,6 +61,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   page,
   dev,
 }) => {
+  await page.clock.install();
   await dev('say', {kind: 'recommendation without a comment'});
   const three = page.getByRole('button', {name: 'Rating, 3'});
   await dev('respond', {path: '/livechat/conversation/send', status: 500});
@@ -68,7 +69,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   await expect(page.getByTestId('toastMessage').filter({hasText: 'Feedback not submitted'})).toBeVisible();
   await expect(three).toBeFocused();
   // A template rests a little after each press.
-  await page.waitForTimeout(500);
+  await page.clock.runFor(500);
   await three.press('Enter');
   await expect(page.locator(':focus')).toHaveText(/Thank you for telling us/);
 });

@@ -28,6 +28,7 @@ test('a folder can be read to its last article, and is there at once when it is 
   dev,
 }) => {
   test.slow();
+  await page.clock.install();
   await openMessenger();
   await row(page, 'See All').click();
   await expect(page.getByText('Articles(338)')).toBeVisible();
@@ -48,7 +49,7 @@ test('a folder can be read to its last article, and is there at once when it is 
       return askedPages();
     })
     .toEqual([0, 0, 1]);
-  await page.waitForTimeout(1500);
+  await page.clock.runFor(5000);
   expect(await askedPages()).toEqual([0, 0, 1]);
   await page.mouse.wheel(0, -100);
   await scrollTo(page, 'Giving glasses away');
@@ -69,11 +70,13 @@ test('a search shows what fits the text that stands in the field', async ({page,
   await expect(failure).toBeVisible();
 
   await dev('respond', {path: ARTICLES, delay: 2000});
+  const lateAnswer = page.waitForResponse(answer => answer.request().postData()?.includes('"mug"') ?? false);
   await searchField(page).fill('mug');
   await expect.poll(async () => JSON.stringify(await dev('requests'))).toContain('"queryText":"mug"');
   await searchField(page).fill('wool');
   await expect(row(page, 'Washing wool')).toBeVisible();
-  await page.waitForTimeout(2000);
+  await (await lateAnswer).finished();
+  await page.evaluate(() => new Promise<void>(done => requestIdleCallback(() => done())));
   await expect(row(page, 'Washing wool')).toBeVisible();
 
   await searchField(page).fill('xyzzy');

@@ -114,6 +114,7 @@ test('after a page that failed, the list asks again only when the user scrolls',
   dev,
   openMessenger,
 }) => {
+  await page.clock.install();
   await openMessenger({landing: 'NEW_CONVERSATION', skin: 'MODERN'});
   await say(dev, 'articles');
   const path = '/livechat/conversation/search-entities';
@@ -121,7 +122,7 @@ test('after a page that failed, the list asks again only when the user scrolls',
   await seeAll(page).click();
   const rows = page.getByTestId('knowledgeBaseCellIcon');
   await expect.poll(async () => (await requestsTo(dev, path)).length).toBe(1);
-  await page.waitForTimeout(2000);
+  await page.clock.runFor(5000);
   expect(await requestsTo(dev, path)).toHaveLength(1);
 
   await dev('respond', {path, times: 0});

@@ -16,6 +16,7 @@ test('what an agent writes counts as read only once its conversation is in front
   openMessenger,
   dev,
 }) => {
+  await page.clock.install();
   await openMessenger({user: '42'});
   await page
     .getByRole('button', {name: /^Conversation with/})
@@ -29,7 +30,7 @@ test('what an agent writes counts as read only once its conversation is in front
     const before = await published('MESSAGE_READ');
     await dev('say', {userId: 'C_42', as: 'agent', text});
     await expect(page.getByText(text).last()).toBeAttached();
-    await page.waitForTimeout(500);
+    await page.clock.runFor(5000);
     expect(await published('MESSAGE_READ')).toBe(before);
     await show();
     await expect.poll(() => published('MESSAGE_READ')).toBe(before + 1);

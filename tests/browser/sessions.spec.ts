@@ -25,7 +25,7 @@ test('a change of user that fails leaves nothing of the one before', async ({
   await expectEvent('UPDATE_USER_FAILED');
   await dev('respond', {path: HANDSHAKE, delay: 1000});
   await page.getByText(/try again/i).click();
-  await page.waitForTimeout(500);
+  await expect(page.getByLabel('Waving Hand, graphic')).toBeVisible();
   await expect(shade).toHaveCount(0);
   await expectEvent('UPDATE_USER_SUCCESS');
   await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();

@@ -1,4 +1,4 @@
-import {test as base, expect, type FrameLocator, type Page} from '@playwright/test';
+import {test as base, expect, type FrameLocator, type Locator, type Page} from '@playwright/test';
 import type {ExternalEvent} from '../../dev/host/hostHandle';
 import {type RunningServer, startServer} from '../../dev/server/server';
 import type {RecordedRequest} from '../../dev/server/world/record';
@@ -41,6 +41,19 @@ export async function write(page: Page, text: string): Promise<void> {
 export async function pressInFrame(frame: FrameLocator, text: string): Promise<void> {
   await frame.owner().hover();
   await frame.getByText(text, {exact: true}).click();
+}
+
+type Place = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
+
+/** Where something is once it stands still. */
+export async function restingPlace(element: Locator): Promise<Place> {
+  const places: Place[] = [];
+  await expect(async () => {
+    const place = await element.boundingBox();
+    if (place) places.unshift(place);
+    expect(place, 'it stands still').toEqual(places[1]);
+  }).toPass();
+  return places[0];
 }
 
 interface Fixtures {

@@ -17,7 +17,7 @@ export const agent: AgentControls = {
   refuse: sharing.refuse,
   state() {
     const session = sharing.getSession();
-    return session && {...session, isShared: sharing.isShared()};
+    return session && {...session, isShared: sharing.isShared(), refusals: sharing.getRefusals()};
   },
   look: () => (sharing.isShared() ? copyPhone(Boolean(sharing.getSession()?.isFullDevice)) : undefined),
   size: () => ({width: innerWidth, height: innerHeight}),

@@ -22,7 +22,7 @@ export interface AgentControls {
   end: () => void;
   /** The module refuses the next `times` calls. */
   refuse: (times?: number) => void;
-  state: () => (Session & {isShared: boolean}) | undefined;
+  state: () => (Session & {isShared: boolean; refusals: number}) | undefined;
   /** The phone as the agent sees it now; nothing while nothing is shared. */
   look: () => HTMLElement | undefined;
   /** Of the phone's screen. */
@@ -160,6 +160,7 @@ export const sharing = {
   getQuestion: () => question,
   end,
   getSession: () => session,
+  getRefusals: () => refusals,
 
   async join(): Promise<void> {
     const answer = await fetch('/dev/cobrowse');
