@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 import {findChromium} from '../../dev/chromium.mjs';
-import {button, expect, type SentRequest, test, write} from './test';
+import {button, expect, holdBack, restingPlace, type SentRequest, test, write} from './test';
 
 test.use({
   permissions: ['camera', 'microphone'],
@@ -81,7 +81,7 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   const smallCall = page.getByRole('button', {name: 'video call minimized view'});
   await write(page, 'It is this one');
   await expect(page.getByTestId('It is this one')).toBeVisible();
-  const {x = 0, y = 0} = (await smallCall.boundingBox()) ?? {};
+  const {x, y} = await restingPlace(smallCall);
   await page.mouse.move(x + 50, y + 90);
   await page.mouse.down();
   for (const way of [0.05, 0.5, 1]) {
@@ -143,11 +143,13 @@ test('a call that is answered while the messenger loads is there once it has', a
 });
 
 test('who hangs up before the server knows the call leaves no agent ringing', async ({page, dev}) => {
-  await dev('respond', {path: '/video-chat/conversation/initiate', delay: 1500, arrivesLate: true});
+  const letGo = await holdBack(page, '**/video-chat/conversation/initiate/**');
   await pressVideoCall(page);
   await button(page, 'End Video Call').click();
   const leaves = async () =>
     (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/leave/')).length;
+  await expect.poll(leaves).toBe(1);
+  letGo();
   await expect.poll(leaves).toBe(2);
 });
 

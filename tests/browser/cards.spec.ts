@@ -1,4 +1,4 @@
-import {button, expect, latest, type SentRequest, test} from './test';
+import {button, expect, latest, restingPlace, type SentRequest, test} from './test';
 
 const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answers: () => Promise<unknown[]>}>(
   {
@@ -117,6 +117,7 @@ showing('a carousel goes on card by card, and keeps its place when the phone tur
   await button(page, 'Next item').click();
   await button(page, 'Next item').click();
   await expect(take(3)).toBeInViewport({ratio: 1});
+  await restingPlace(take(3));
   await page.setViewportSize({width: 844, height: 390});
   await expect(take(4)).toBeInViewport({ratio: 1});
   await page.setViewportSize({width: 390, height: 844});

@@ -48,7 +48,7 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   expect(await sees(page)).toBe(true);
 
   const menu = button(page, 'Chat actions menu');
-  const {x = 0, y = 0} = (await menu.boundingBox()) ?? {};
+  const {x, y} = await restingPlace(menu);
   const pressMenu = () => page.evaluate(([left, top]) => window.host?.agent.press(left + 8, top + 8), [x, y]);
   await pressMenu();
   await giveControl(page);

@@ -1,5 +1,5 @@
 import type {Page, Route} from '@playwright/test';
-import {button, expect, latest, restingPlace, type SentRequest, test, write} from './test';
+import {button, expect, holdBack, latest, restingPlace, type SentRequest, test, write} from './test';
 
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
@@ -143,10 +143,9 @@ test('a typed text can be read whole after the phone is turned', async ({page, o
 test('a conversation that takes long to delete leaves the user where they have gone meanwhile', async ({
   page,
   openMessenger,
-  dev,
   expectEvent,
 }) => {
-  await dev('respond', {path: '/livechat/conversation/delete', delay: 1500});
+  const letGo = await holdBack(page, '**/livechat/conversation/delete*');
   await openMessenger({user: '42'});
   await page
     .getByRole('button', {name: /^Conversation with/})
@@ -156,6 +155,7 @@ test('a conversation that takes long to delete leaves the user where they have g
   await page.getByRole('button', {name: 'Delete conversation'}).click();
   await page.getByText('Delete', {exact: true}).click();
   await page.getByRole('button', {name: 'Go back'}).click();
+  letGo();
   await expectEvent('CONVERSATION_DELETED');
   await page.getByRole('button', {name: 'Start a conversation'}).click();
   await expect(page.getByRole('textbox')).toBeEditable();
@@ -221,13 +221,14 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
 test('nothing can be sent to a conversation that the server is still to create', async ({
   page,
   openMessenger,
-  dev,
 }) => {
-  await dev('respond', {path: '/livechat/conversation/new', delay: 1500});
+  const letGo = await holdBack(page, '**/livechat/conversation/new*');
   await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
   const menu = page.getByRole('button', {name: 'Quick message menu'});
   await expect(bubble(page, /^Hi, I am Wren/)).toBeVisible();
   await expect(menu).toBeDisabled();
+  await expect(page.getByRole('textbox')).not.toBeEditable();
+  letGo();
   await expect(page.getByRole('textbox')).toBeEditable();
   await expect(menu).toBeEnabled();
 });

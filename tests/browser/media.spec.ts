@@ -1,6 +1,6 @@
 import {fileURLToPath} from 'node:url';
 import type {Page} from '@playwright/test';
-import {button, expect, latest, test} from './test';
+import {button, expect, holdBack, latest, restingPlace, test} from './test';
 
 const pictures = (...names: string[]) =>
   names.map(name => fileURLToPath(new URL(`../../dev/server/pictures/${name}`, import.meta.url)));
@@ -38,7 +38,7 @@ showing(
     await expect(title(page, 'workshop.svg')).toBeVisible();
     // A finger on a row that still moves would only stop it.
     const current = page.getByTestId('uploadedMedia').and(page.locator(':not([inert] *)'));
-    await expect(current).toBeInViewport({ratio: 0.9});
+    await restingPlace(current);
 
     const touch = await page.context().newCDPSession(page);
     const move = (type: string, ...xs: number[]) =>
@@ -74,7 +74,7 @@ test('a photo is there at once, and stays while the server’s copy is fetched',
 }) => {
   await openMessenger(latest);
   await attach(page, 'workshop-photo.jpg');
-  await dev('respond', {path: '/livechat/upload', delay: 6000});
+  const letGo = await holdBack(page, '**/livechat/upload*');
   await dev('respond', {method: 'GET', path: '/files/', delay: 1500});
   await button(page, 'Send Message').click();
   const own = page.getByTestId('multiAttachment').filter({has: page.locator('img[src^="blob:"]')});
@@ -83,6 +83,7 @@ test('a photo is there at once, and stays while the server’s copy is fetched',
   await expect(save).toHaveCount(0);
   // What others send meanwhile is none of its business.
   await dev('say', {userId: '42', kind: 'twoImages'});
+  letGo();
   await expect(save).toBeVisible();
   await expect(title(page, 'workshop-photo.jpg')).toBeVisible();
   await page.keyboard.press('Escape');

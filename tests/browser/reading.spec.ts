@@ -1,5 +1,5 @@
 import type {Page, Route} from '@playwright/test';
-import {expect, latest, type SentRequest, test, write} from './test';
+import {expect, holdBack, latest, type SentRequest, test, write} from './test';
 
 /** Puts the page behind another one, or in front again. */
 const setVisible = (page: Page, isVisible: boolean) =>
@@ -140,10 +140,11 @@ test('texts that are written quickly arrive in order on a bad network', async ({
   dev,
 }) => {
   await openMessenger(latest);
-  await dev('respond', {path: '/livechat/conversation/send', delay: 1500});
+  const letGo = await holdBack(page, '**/livechat/conversation/send');
   const texts = ['The first', 'The second', 'The third'];
   for (const text of texts) await write(page, text);
-  for (const text of texts) await expect(page.getByText(text, {exact: true})).toBeVisible({timeout: 500});
+  for (const text of texts) await expect(page.getByText(text, {exact: true})).toBeVisible();
+  letGo();
   await expect
     .poll(async () =>
       (await dev<SentRequest[]>('requests')).flatMap(({path, body}) =>

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {type Dev, expect, type SentRequest, test, write} from './test';
+import {type Dev, expect, holdBack, type SentRequest, test, write} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
@@ -23,10 +23,11 @@ test('a change of user that fails leaves nothing of the one before', async ({
   await dev('respond', {path: HANDSHAKE, status: 500, times: 2});
   await signIn(page, dev, '43');
   await expectEvent('UPDATE_USER_FAILED');
-  await dev('respond', {path: HANDSHAKE, delay: 1000});
+  const letGo = await holdBack(page, `**${HANDSHAKE}`);
   await page.getByText(/try again/i).click();
   await expect(page.getByLabel('Waving Hand, graphic')).toBeVisible();
   await expect(shade).toHaveCount(0);
+  letGo();
   await expectEvent('UPDATE_USER_SUCCESS');
   await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
 

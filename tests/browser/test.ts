@@ -43,6 +43,19 @@ export async function pressInFrame(frame: FrameLocator, text: string): Promise<v
   await frame.getByText(text, {exact: true}).click();
 }
 
+/** Keeps requests to such an address from the server until the returned function is called. */
+export async function holdBack(page: Page, address: string): Promise<() => void> {
+  let letGo = () => {};
+  const isFree = new Promise<void>(resolve => {
+    letGo = resolve;
+  });
+  await page.route(address, async route => {
+    await isFree;
+    await route.continue();
+  });
+  return letGo;
+}
+
 type Place = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 
 /** Where something is once it stands still. */
