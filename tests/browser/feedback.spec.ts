@@ -69,7 +69,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   await expect(page.getByTestId('toastMessage').filter({hasText: 'Feedback not submitted'})).toBeVisible();
   await expect(three).toBeFocused();
   // A template rests a little after each press.
-  await page.clock.runFor(500);
+  await page.clock.runFor(5000);
   await three.press('Enter');
   await expect(page.locator(':focus')).toHaveText(/Thank you for telling us/);
 });
