@@ -27,7 +27,7 @@ function installChromium() {
   run('apt-get', ['update', '-qq']);
   // Without these fonts emoji and many of the messenger's languages are empty boxes.
   const fonts = ['fonts-noto-core', 'fonts-noto-color-emoji'];
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', ...fonts]);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium-headless-shell', ...fonts]);
 }
 
 function run(program, parameters) {
