@@ -5,6 +5,7 @@ import {
   type RefObject,
   useCallback,
   useEffect,
+  useEffectEvent,
   useMemo,
   useRef,
   useState,
@@ -129,7 +130,7 @@ function FormView({
   const registerNode = useCallback((fieldName: string, node: FieldNode) => {
     nodes.current[fieldName] = node;
   }, []);
-  const showField = useShowField();
+  useShowFirstWrongField(errors, nodes);
   const setFocusField = useFocusAfterKeyboard(nodes);
 
   const latest = useLatest({fields, state, onAction});
@@ -139,11 +140,7 @@ function FormView({
       if (!onAction) return;
       const found = validateFields(fields, state.valuesMap);
       setErrors(found);
-      if (found.size > 0) {
-        const firstWrong = [...found.keys()].find(fieldName => nodes.current[fieldName]);
-        setTimeout(() => firstWrong && showField(nodes.current[firstWrong]));
-        return;
-      }
+      if (found.size > 0) return;
       onAction({
         type: data?.buttonId,
         payload: {
@@ -153,7 +150,7 @@ function FormView({
       });
       screenReader.announce(intl.formatMessage(A11Y_MESSAGES.a11y_formSubmitted));
     },
-    [intl, latest, showField],
+    [intl, latest],
   );
 
   const visibleFields = useVisibleFields(fields, state);
@@ -257,6 +254,17 @@ function useVisibleFields(fields: readonly FieldRecord[], state: FormState): rea
     visible.length === last.current.length && visible.every((field, index) => field === last.current[index]);
   if (!isSame) last.current = visible;
   return last.current;
+}
+
+/** Some fields say only once they are drawn as wrong what is to be shown of them. */
+function useShowFirstWrongField(errors: FieldErrors, nodes: RefObject<Record<string, FieldNode>>) {
+  const showField = useEffectEvent(useShowField());
+  useEffect(() => {
+    const firstWrong = [...errors.keys()].find(fieldName => nodes.current[fieldName]);
+    // The press is over by then, and what it does to the focus.
+    const timer = firstWrong && setTimeout(() => showField(nodes.current[firstWrong]));
+    return () => clearTimeout(timer);
+  }, [errors, nodes]);
 }
 
 /**

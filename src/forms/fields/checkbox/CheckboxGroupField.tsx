@@ -47,7 +47,8 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
   const label = stripHtml(name);
   const message = getErrorLabel({error, intl});
   const spokenError = message && `. ${intl.formatMessage(A11Y_MESSAGES.a11y_errorMessage, {message})}`;
-  const [missing] = error?.additional?.unfilledMandatoryValues ?? [];
+  const wanted = error?.additional?.unfilledMandatoryValues;
+  const missing = picklistValues.find(({value}) => wanted?.includes(value));
 
   const toggle = (option: unknown, isTicked: boolean) =>
     onChange(fieldName, isTicked ? [...ticked, option] : ticked.filter(other => other !== option));
@@ -55,7 +56,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
   return (
     <View>
       <Accessibility.View
-        ref={error && setAccessibilityRef}
+        ref={error && !missing ? setAccessibilityRef : undefined}
         accessibilityConfig={{
           accessible: true,
           accessibilityLabel:
@@ -71,7 +72,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
       </Accessibility.View>
       <View style={[styles.options, fieldStyle?.checkboxGroupContainer]}>
         {picklistValues.map(option => {
-          const isMissing = missing !== undefined && option.value === missing;
+          const isMissing = option === missing;
           return (
             <Checkbox
               key={String(option.value)}
@@ -80,7 +81,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
               mandatory={mandatory}
               disabled={disabled}
               groupLabel={label}
-              // Registered after the name above, so that the focus goes to the box that has to be ticked.
+              // In place of the name above, so that the focus goes to the box that has to be ticked.
               error={isMissing ? error : undefined}
               setAccessibilityRef={isMissing ? setAccessibilityRef : undefined}
               onChange={(_, isTicked) => toggle(option.value, isTicked)}

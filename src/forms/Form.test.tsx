@@ -1,0 +1,25 @@
+// @vitest-environment jsdom
+import {cleanup, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test} from 'vitest';
+import {webSettings} from '../platform/webSettings.web';
+import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
+import {Form} from './Form';
+
+beforeEach(() => {
+  buildGlobalStyles();
+  webSettings.set({screenReader: true});
+});
+afterEach(cleanup);
+
+test('after a press the user is led to the first field that is wrong, also to a group of boxes', async () => {
+  const picklistValues = ['shoes', 'phones'].map(value => ({value, label: value}));
+  const constraints = [{type: 'CONTAINS_ALL', values: ['phones']}];
+  const fields = [
+    {fieldName: 'name', name: 'Name', type: 'TEXT', defaultValue: 'Ida'},
+    {fieldName: 'rules', name: 'Rules', type: 'CHECKBOX_GROUP', picklistValues, constraints},
+    {fieldName: 'email', name: 'E-mail', type: 'EMAIL', mandatory: true},
+  ];
+  render(<Form fields={fields} buttons={[{id: 'send', title: 'Send'}]} onAction={() => {}} />);
+  fireEvent.click(screen.getByText('Send'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('checkbox', {name: /phones/})));
+});
