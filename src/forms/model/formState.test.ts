@@ -33,6 +33,7 @@ const street: FormField = {
 
 test.each<[string, unknown, unknown]>([
   ['PICKLIST', '"a"', ['a']],
+  ['PICKLIST', '7', ['7']],
   ['CHECKBOX', 'true', true],
   ['CHECKBOX', undefined, false],
   ['CHECKBOX_GROUP', '"a"', []],

@@ -1,4 +1,5 @@
 import {safelyParseJSON} from '../../core/utils/json';
+import {asText} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {presentPhoneNumber} from '../countries/phoneNumbers';
@@ -33,10 +34,19 @@ function defaultValueOf({type, defaultValue}: FormField): unknown {
   }
 }
 
+/** A default of 7 means the option "7". */
+const toOptionValue = ({picklistValues}: FormField, value: unknown): unknown => {
+  const text = asText(value);
+  if (text === undefined) return value;
+  const offered = picklistValues?.find(option => asText(option.value) === text);
+  return offered ? offered.value : text;
+};
+
 /** A value from outside in the shape that the field's view knows; nothing when it has none. */
-export function toFieldValue({type, format}: FormField, value: unknown): unknown {
+export function toFieldValue(field: FormField, value: unknown): unknown {
+  const {type, format} = field;
   if (value == null) return undefined;
-  if (FIELD_WITH_PICKLIST_VALUES.has(type)) return Array.isArray(value) ? value : [value];
+  if (FIELD_WITH_PICKLIST_VALUES.has(type)) return [value].flat().map(item => toOptionValue(field, item));
   if (type === FORM_FIELD_TYPES.CHECKBOX) return Boolean(value);
   if (typeof value === 'object') return undefined;
   const isPhoneNumber = type === FORM_FIELD_TYPES.PHONE && format === WITH_DIAL_CODE;

@@ -73,7 +73,7 @@ export function CarouselItem({
     if (focus) setAccessibilityFocus(label);
   }, [focus]);
 
-  const title = filterUnwantedHTMLAttributes(toText(card.title));
+  const title = filterUnwantedHTMLAttributes(card.title);
   const description = toText(card.description);
   const actionText = getActionText(carousel.type === 'RICH_TEXT_CAROUSEL');
   const buttons = card.buttons?.filter(({hidden}) => !hidden);

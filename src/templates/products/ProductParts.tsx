@@ -4,7 +4,6 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
-import {toText} from '../card/cardFields';
 import {TemplateText} from '../card/TemplateText';
 import type {ProductEntry} from './productFields';
 
@@ -19,7 +18,7 @@ interface ProductTextProps {
 }
 
 export function ProductText({text, id, isEntry, ...styles}: ProductTextProps) {
-  const html = filterUnwantedHTMLAttributes(toText(text));
+  const html = filterUnwantedHTMLAttributes(text);
   if (!html) return null;
   return <TemplateText text={html} id={isEntry ? `${id}${stripHtml(html)}` : id} {...styles} />;
 }

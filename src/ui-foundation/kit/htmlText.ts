@@ -1,3 +1,4 @@
+import {asText} from '../../core/utils/objects';
 import {isTagName} from '../html/tagNames';
 
 const UNWANTED_DECLARATION = /(?:font-family|border-style):\s[\w\-' ,]+ ?;/g;
@@ -19,4 +20,5 @@ export function isHTML(text: string | null | undefined): boolean {
 }
 
 /** Takes the fonts and border styles out of configured HTML, so that the messenger's own apply. */
-export const filterUnwantedHTMLAttributes = (text = ''): string => text.replace(UNWANTED_DECLARATION, '');
+export const filterUnwantedHTMLAttributes = (text: unknown): string =>
+  (asText(text) ?? '').replace(UNWANTED_DECLARATION, '');

@@ -33,5 +33,8 @@ export const ratings: Record<string, MakePayload> = {
   'rating with stars': rating({...stars, ...withComment('What could be better?')}),
   'rating with stars alone': rating({...stars, feedbackLabels: undefined}),
   recommendation: rating({...recommendation, ...withComment('Why?')}),
-  'recommendation without a comment': rating(recommendation),
+  'recommendation without a comment': rating({
+    ...recommendation,
+    feedbackLabels: [{label: 0}, {label: 10}],
+  }),
 };

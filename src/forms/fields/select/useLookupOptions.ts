@@ -1,6 +1,7 @@
 import {useMemo, useState} from 'react';
 import {restClient} from '../../../core/rest/restClient';
 import {
+  asText,
   getUniqueElementsFromArray,
   isPlainRecord,
   isSameContent,
@@ -65,7 +66,7 @@ async function fetchPage(body: object): Promise<OptionsPage> {
   if (!isPlainRecord(data)) throw new Error('The answer with the options is no record');
   const {result, hasMore} = data;
   return {
-    options: recordsIn(result).map(({id, name}) => ({value: id, label: String(name ?? id)})),
+    options: recordsIn(result).map(({id, name}) => ({value: asText(id), label: String(name ?? id)})),
     hasMore: Boolean(hasMore),
   };
 }
