@@ -37,7 +37,7 @@ export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
       backgroundColor: colors.backgroundPrimary,
     },
     infoIcon: {width: 30, height: 30},
-    infoCaption: {marginTop: 12},
+    infoCaption: {marginTop: 12, maxWidth: '100%'},
 
     banner: {paddingHorizontal: 12, paddingVertical: 4},
     bannerDescription: {margin: 6, marginBottom: 4},

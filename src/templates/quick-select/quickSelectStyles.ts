@@ -14,7 +14,7 @@ export const quickSelectStyles = StyleSheet.generate(({styles: {chatMessage}}) =
     cardButton: {...frameOf(quickSelect.button), flexGrow: 1, flexDirection: 'column'},
     cardBorder: {borderColor: quickSelect.button.borderColor},
     cardImage: {width, height, borderRadius: 0},
-    cardTitle: {...stylePickers.fontStyle(quickSelect.button), minWidth: width},
+    cardTitle: {...stylePickers.fontStyle(quickSelect.button), minWidth: width, maxWidth: '100%'},
 
     pills: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-start', gap: pills.gap},
     pillButton: frameOf(pills.button),

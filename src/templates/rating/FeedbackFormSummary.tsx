@@ -30,9 +30,22 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   },
   starBox: {width: '100%', alignItems: 'center', marginBottom: 16},
   stars: {flexDirection: 'row', gap: 8},
-  comment: {...textTypes.body_XS_light, marginTop: 12, textAlign: 'center', color: colors.textPrimary},
+  comment: {
+    ...textTypes.body_XS_light,
+    maxWidth: '100%',
+    marginTop: 12,
+    textAlign: 'center',
+    color: colors.textPrimary,
+  },
   darkComment: {color: colors.textSecondary},
-  title: {...textTypes.body_S_light, flexShrink: 1, color: colors.textPrimary, textAlign: 'left'},
+  title: {
+    ...textTypes.body_S_light,
+    flexShrink: 1,
+    minWidth: 0,
+    maxWidth: '100%',
+    color: colors.textPrimary,
+    textAlign: 'left',
+  },
 }));
 
 /** A screen reader reads the rating, the comment and the thanks in one go. */
