@@ -186,13 +186,15 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   page,
   openMessenger,
 }) => {
-  const focused = page.locator(':focus');
   const pressAt = async (name: string | RegExp, key: 'Tab' | 'Shift+Tab' = 'Tab') => {
     const wanted = button(page, name);
     await expect(wanted.first()).toBeVisible();
-    for (let presses = 0; presses < 15 && !(await wanted.and(focused).count()); presses += 1)
+    const isReached = async () => {
+      if (await wanted.and(page.locator(':focus')).count()) return true;
       await page.keyboard.press(key);
-    await expect(wanted.and(focused)).toBeVisible();
+      return false;
+    };
+    await expect.poll(isReached, {intervals: [10]}).toBe(true);
     await page.keyboard.press('Enter');
   };
 
