@@ -2,6 +2,8 @@ import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
 import {MessengerDependenciesManager} from '../platform/dependencies';
 import type {CoBrowseIO, CoBrowseVendor} from '../platform/providers/coBrowse';
+import {currentClient} from '../sync/currentClient';
+import {cobrowseSessionStore} from './service/cobrowseSessionStore';
 
 export interface CoBrowsingDetails extends LooseRecord {
   /** Where the vendor's module finds its server. */
@@ -56,9 +58,12 @@ export class CoBrowseManager {
     const coBrowseIO = this.getCoBrowseIO();
     if (!coBrowseIO) return;
     attempt('stop', () => coBrowseIO.stop());
-    attempt('start', () => {
+    attempt('start', async () => {
       coBrowseIO.api = url;
-      return coBrowseIO.start();
+      // The module keeps a session over a restart. What is saved with us goes when its user does, and then so must that.
+      const saved = await cobrowseSessionStore.get(currentClient.getAppSettings()?.appId ?? '');
+      if (!saved) await endVendorSession(coBrowseIO);
+      if (this.vendor) await coBrowseIO.start();
     });
   }
 

@@ -7,29 +7,27 @@ import {cobrowseService} from './service/cobrowseService';
 import {cobrowseSessionStore} from './service/cobrowseSessionStore';
 import {LONGEST_END} from './workers/endRunningSession';
 
-interface LeavingUser {
-  appId?: string;
-  /** What the store still knows of a session. */
-  session?: CobrowseState;
-  /** The agent's side is told in the name of the user who leaves. */
-  context: Promise<RestRequestContext>;
-}
-
-/** Ends a user's co-browsing with their own session, so that nobody watches the next user. */
-export async function leaveCobrowsing({appId, session, context}: LeavingUser): Promise<void> {
-  void tellAgent({appId, session, context}).catch(error =>
-    Logger.warn(LOG_GROUPS.MESSENGER, 'The agent was not told of the end of the co-browsing', error),
-  );
-  await settleWithin(LONGEST_END, endVendorSession());
-  CoBrowseManager.getInstance().cleanup();
-}
-
-/** After a restart only the device knows of a session until the messenger is opened. */
-async function tellAgent({appId = '', session = {}, context}: LeavingUser): Promise<void> {
-  const saved = cobrowseSessionStore.get(appId);
-  const {messageId} = isCobrowseRunning(session) ? session : ((await saved) ?? {});
+/**
+ * Ends a user's co-browsing with their own session, so that nobody watches the next user. After a restart only the device
+ * knows of it, until the messenger is opened.
+ */
+export async function leaveCobrowsing(
+  session: CobrowseState = {},
+  leaving: Promise<RestRequestContext>,
+): Promise<void> {
+  const hasEnded = settleWithin(LONGEST_END, endVendorSession());
+  const context = await leaving;
+  const {appId = ''} = context;
+  const {messageId} = isCobrowseRunning(session) ? session : ((await cobrowseSessionStore.get(appId)) ?? {});
   await cobrowseSessionStore.remove(appId);
-  const markCompletedSession = session.sessionState === SESSION_STATE.STARTED;
-  if (messageId)
-    await cobrowseService.terminateCobrowseSession({messageId, markCompletedSession, context: await context});
+  if (messageId) {
+    const markCompletedSession = session.sessionState === SESSION_STATE.STARTED;
+    cobrowseService
+      .terminateCobrowseSession({messageId, markCompletedSession, context})
+      .catch(error =>
+        Logger.warn(LOG_GROUPS.MESSENGER, 'The agent was not told of the end of the co-browsing', error),
+      );
+  }
+  await hasEnded;
+  CoBrowseManager.getInstance().cleanup();
 }

@@ -135,6 +135,50 @@ for (const [who, command] of [
   });
 }
 
+const boot = (page: Page) =>
+  page.evaluate(() => {
+    window.host?.command('boot');
+    window.host?.open();
+  });
+
+for (const [how, user, change] of [
+  ['with another user', 'ida', undefined],
+  ['after a sign-out', '42', 'logout'],
+  ['and another user signs in before anything is there', '42', 'updateUser'],
+] as const) {
+  test(`nobody watches on when the app starts anew ${how}`, async ({
+    page,
+    dev,
+    openMessenger,
+    expectEvent,
+  }) => {
+    await openMessenger(latest);
+    await share(page, dev);
+    await giveControl(page);
+    await expect(page.getByText('Screen in Control')).toBeVisible();
+
+    await page.addInitScript(() => {
+      const look = () => Object.assign(window, {wasSeen: Boolean(window.host?.agent.look())});
+      const timer = setInterval(() => look().wasSeen && clearInterval(timer), 5);
+    });
+    await page.goto(`/?${new URLSearchParams({...latest, user})}`);
+    if (change === 'logout') await page.evaluate(() => window.host?.command('logout'));
+    if (change === 'updateUser')
+      await dev('respond', {path: '/livechat/handshake/appHandshake', delay: 1000});
+    await boot(page);
+    if (change === 'updateUser') {
+      const ida = {id: 'ida', hash: await dev('signature?userId=ida')};
+      await page.evaluate(payload => window.host?.command('updateUser', payload), ida);
+    }
+    await expectEvent('MQTT_CLIENT_CONNECTED');
+    await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({state: 'ended'});
+    expect(await page.evaluate(() => 'wasSeen' in window && window.wasSeen)).toBe(false);
+    const [told, ...more] = await toldServer(dev, 'conversation/c');
+    expect(told).toMatchObject({headers: {'x-user-id': 'C_42'}});
+    expect(more).toEqual([]);
+  });
+}
+
 test('the agent shows their own screen beside the chat, also after a restart', async ({
   page,
   dev,

@@ -25,6 +25,7 @@ import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/n
 import {VoipPushRegistrationManager} from '../../sync/notifications/VoipPushRegistrationManager';
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
+import type {KeptSession} from './farewell';
 import {
   handleVoipPushNotification,
   onUpdateVoipPusherToken,
@@ -67,6 +68,7 @@ export class MessengerClient implements CurrentClient {
   /** The clean-up of the logout or change of user that began last. */
   cleanUpUnderWay?: Promise<void>;
   logoutUnderWay?: {sessionNumber: number; done: Promise<void>};
+  keptSession?: KeptSession;
   /** The generation of the token of a visitor who signs in: the user takes over the visitor's chats by it. */
   visitorTokenGeneration?: number;
 

@@ -47,20 +47,18 @@ export async function configureApiClientForMessenger(
   }
 
   const wanted = getWantedEnvironment(client.chatClientSettings);
-  if (client.environmentInUse) return client.environmentInUse === wanted ? CONFIGURED : OTHER_ENVIRONMENT;
-
-  const lastSelected = await getLastSelectedEnv();
+  const lastSelected = client.environmentInUse ?? (await getLastSelectedEnv());
   if (lastSelected && lastSelected !== wanted) return OTHER_ENVIRONMENT;
+  if (!isCurrent()) return CONFIGURED;
 
-  if (isCurrent()) {
+  if (!client.environmentInUse) {
     client.environmentInUse = wanted;
     initializeRestClient(client, getBaseUrlForEnv(wanted));
-    if (!lastSelected) {
-      setLastSelectedEnv(wanted).catch(error =>
-        Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the environment', error),
-      );
-    }
   }
+  // A change of user has removed it.
+  setLastSelectedEnv(wanted).catch(error =>
+    Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the environment', error),
+  );
   return CONFIGURED;
 }
 

@@ -1,31 +1,21 @@
-import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
-import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
-import {getSessionContext} from '../../core/rest/restClient';
 import {restSession} from '../../core/rest/session';
-import {
-  forgetEarlySignOut,
-  getTokenGeneration,
-  removeChatSessionToken,
-  wasSignedOutEarly,
-} from '../../core/storage/sessionToken';
+import {getTokenGeneration} from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
-import {settleWithin} from '../../core/utils/settleWithin';
 import {to} from '../../core/utils/to';
 import {hostModules} from '../../platform/host/hostModules';
 import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import {HandshakeDetails} from '../../state/handshakeDetails';
-import {getCobrowseState} from '../../state/rootState';
 import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
 import {hideExternalNotificationBanner} from '../../sync/notifications/banners/externalBanner';
 import {hideBanner} from '../../sync/notifications/banners/inAppBanner';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {attempt, clearDevice, forgetToken, getPresentSession, withdrawPushRegistrations} from './farewell';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {dropSession} from './startSession';
@@ -40,9 +30,6 @@ export const USER_TRANSITIONS = {
 } as const;
 
 type UserTransition = keyof typeof USER_TRANSITIONS;
-
-/** So many milliseconds the next session waits for what the server is still to hear of the one before. */
-const LONGEST_FAREWELL = 3000;
 
 /** Updates the profile when it is the signed-in user's own, else begins a session of the given user. */
 export async function updateUser(client: MessengerClient, givenUser: HostUser): Promise<void> {
@@ -60,10 +47,7 @@ export async function updateUser(client: MessengerClient, givenUser: HostUser): 
     client.chatClientSettings = {...client.chatClientSettings, user: merged};
     return updateProfile(client, {...merged, customContext: client.chatClientSettings.userContext});
   }
-  return switchUser(client, wasSignedIn => ({
-    transition: wasSignedIn ? 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED' : 'ANONYMOUS_TO_AUTHENTICATED',
-    identity: {user},
-  }));
+  return switchUser(client, () => ({user}));
 }
 
 export async function updateCustomUser(client: MessengerClient, customUser?: LooseRecord): Promise<void> {
@@ -73,10 +57,7 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
     client.chatClientSettings = {...client.chatClientSettings, customUser};
     return updateProfile(client, {...chatUser, customUser});
   }
-  return switchUser(client, (_, incomingUser) => ({
-    transition: isGiven ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
-    identity: {customUser, ...(isGiven && incomingUser && {user: incomingUser})},
-  }));
+  return switchUser(client, incomingUser => (isGiven ? {customUser, user: incomingUser} : {}));
 }
 
 /** Ends in a new anonymous session. A call while a logout runs joins that one. */
@@ -92,11 +73,10 @@ export function logoutUser(client: MessengerClient): Promise<void> {
 async function logOut(client: MessengerClient): Promise<void> {
   const isWanted = await changeSession(
     client,
-    () => ({transition: 'LOGOUT', identity: {}, mustForgetToken: true}),
+    () => ({transition: 'LOGOUT', identity: {}, isLeaving: true}),
     async () => {
       await cleanupBeforeTakeOff(client);
       emitAndLogMessengerEvents('USER_LOGOUT');
-      void attempt('clear the speech cache', () => appServices.clearTTSCache?.());
     },
   );
   if (!isWanted) return;
@@ -112,23 +92,28 @@ type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
 interface Change {
   transition: UserTransition;
   identity: Identity;
-  /** The server would resume the session before by it. */
-  mustForgetToken: boolean;
+  /** Their token goes, and what they have on this device. A visitor who signs in keeps it. */
+  isLeaving: boolean;
 }
 
 /** Several in one breath are carried out one after another, each from where the one before has led. */
 async function switchUser(
   client: MessengerClient,
-  plan: (wasSignedIn: boolean, incomingUser?: HostUser) => Omit<Change, 'mustForgetToken'>,
+  identify: (incomingUser?: HostUser) => Identity,
 ): Promise<void> {
-  const planFromHere = () => {
+  const planFromHere = (): Change => {
     const chatUser = getCurrentChatUser(client);
-    const {user} = client.chatClientSettings;
+    const {user, customUser} = client.chatClientSettings;
     const incomingUser = chatUser || hasNoItems(user) ? undefined : user;
     const wasSignedIn = chatUser
       ? isAuthenticatedUserId(chatUser.userId)
       : Boolean(incomingUser) && !hasVisitorToken(client);
-    return {...plan(wasSignedIn, incomingUser), mustForgetToken: wasSignedIn};
+    const identity = identify(incomingUser);
+    const isLeaving = wasSignedIn || (!hasNoItems(customUser) && !identity.customUser);
+    if (!identity.user && !identity.customUser)
+      return {transition: 'AUTHENTICATED_TO_ANONYMOUS', identity, isLeaving};
+    const transition = isLeaving ? 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED' : 'ANONYMOUS_TO_AUTHENTICATED';
+    return {transition, identity, isLeaving};
   };
   const isWanted = await changeSession(client, planFromHere, () => cleanupBeforeTakeOff(client));
   if (isWanted) await client.takeOff({...client.chatClientSettings, takeOffType: 'UPDATE_USER'});
@@ -152,18 +137,13 @@ async function changeSession(
 
   const change = plan();
   // A device that can't tell its token must not keep the user signed in.
-  const endedSession = getSessionContext().catch((): RestRequestContext => ({}));
+  const endedSession = getPresentSession(client).catch((): RestRequestContext => ({}));
   restSession.end();
-  const hasLeftCobrowsing =
-    change.transition === 'ANONYMOUS_TO_AUTHENTICATED'
-      ? undefined
-      : attempt('end the co-browse session', () => endCobrowsing(client, endedSession));
-  const forgotten = endSession(client, change);
+  const hasLeft = change.isLeaving && leave(client, endedSession);
+  endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
-    // The next registration follows by itself, so a bad connection needn't keep the user waiting.
-    await settleWithin(LONGEST_FAREWELL, withdrawPushRegistrations(client, await endedSession));
-    await forgotten;
-    await hasLeftCobrowsing;
+    await withdrawPushRegistrations(client, await endedSession);
+    await hasLeft;
     await cleanUp();
   });
   client.cleanUpUnderWay = done;
@@ -172,29 +152,24 @@ async function changeSession(
   return client.sessionNumber === sessionNumber;
 }
 
-/** A visitor who signs in keeps theirs. */
-const endCobrowsing = (
-  {store, chatClientSettings: {appId}}: MessengerClient,
-  context: Promise<RestRequestContext>,
-) => leaveCobrowsing({appId, session: store && getCobrowseState(store.getState()), context});
+/** Whoever leaves can't be brought back by their token, and takes along what the device has kept. */
+async function leave(client: MessengerClient, session: Promise<RestRequestContext>): Promise<void> {
+  const {chatClientSettings} = client;
+  client.keptSession = undefined;
+  const hasLeft = clearDevice(client, session);
+  await session;
+  await forgetToken(chatClientSettings);
+  await hasLeft;
+}
 
-/** Settles when the device has forgotten the token; nobody finds it any more from now on. */
-function endSession(
-  client: MessengerClient,
-  {transition, identity, mustForgetToken}: Change,
-): Promise<void> | undefined {
-  const forgotten = mustForgetToken ? forgetToken(client) : undefined;
+function endSession(client: MessengerClient, {transition, identity, isLeaving}: Change): void {
   setIdentity(client, identity);
   client.visitorTokenGeneration =
-    identity.user && !mustForgetToken ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
+    identity.user && !isLeaving ? getTokenGeneration(client.chatClientSettings.appId ?? '') : undefined;
   dropSession(client);
-  if (transition !== 'ANONYMOUS_TO_AUTHENTICATED') {
-    void attempt('clear the image cache', () => NetworkImage.getCacheProvider()?.clearCache?.());
-  }
   void attempt('empty the store', () => resetStore(client, transition));
   hideBanner();
   hideExternalNotificationBanner();
-  return forgotten;
 }
 
 /** What a new take-off must not find. Settings, store, the environment in use and queued actions stay. */
@@ -212,42 +187,9 @@ function resetStore({store}: MessengerClient, cleanupType: UserTransition): void
   });
 }
 
-/** The host may have signed the last user out before its take-off, which names the application. */
-export async function carryOutEarlySignOut(client: MessengerClient): Promise<void> {
-  if (!(await wasSignedOutEarly())) return;
-  restSession.update({appId: client.chatClientSettings.appId});
-  const session = await getSessionContext();
-  await forgetToken(client);
-  await attempt('forget the early sign-out', forgetEarlySignOut);
-  // The next registration follows this by itself.
-  void withdrawPushRegistrations(client, session);
-}
-
-async function withdrawPushRegistrations(
-  client: MessengerClient,
-  session: RestRequestContext,
-): Promise<void> {
-  await attempt('withdraw the push registration', () => client.pushManager.cleanUp(session));
-  await attempt('withdraw the call push registration', () =>
-    client.voipPushRegistrationManager.cleanUp(session),
-  );
-}
-
 function setIdentity(client: MessengerClient, identity: Identity): void {
   const {user: _user, customUser: _customUser, ...settings} = client.chatClientSettings;
   client.chatClientSettings = {...settings, ...identity};
-}
-
-const forgetToken = ({chatClientSettings: {appId}}: MessengerClient) =>
-  attempt('forget the chat session token', () => (appId ? removeChatSessionToken(appId) : undefined));
-
-/** No step of a clean-up may keep the later ones from being done. */
-async function attempt(step: string, run: () => unknown): Promise<void> {
-  try {
-    await run();
-  } catch (error) {
-    Logger.error(LOG_GROUPS.MESSENGER, `Could not ${step}`, error);
-  }
 }
 
 function getCurrentChatUser({store, handshakeDetails}: MessengerClient): ChatUser | undefined {

@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {cobrowseSessionStore} from '../../cobrowse/service/cobrowseSessionStore';
 import {Appearance} from '../../core/appearance';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
 import {restClient} from '../../core/rest/restClient';
+import {lastUser} from '../../core/storage/lastUser';
 import {getChatSessionToken} from '../../core/storage/sessionToken';
 import {Storage} from '../../core/storage/storage';
 import {keyValueStore} from '../../platform/keyValueStore';
@@ -66,7 +68,7 @@ function deferred() {
 }
 
 beforeEach(async () => {
-  await removeLastSelectedEnv();
+  await Promise.all([removeLastSelectedEnv(), lastUser.forget(), Storage.remove(PushTokenKey)]);
   appId = `app-${++testNumber}`;
   events = [];
   server = startFakeChatServer();
@@ -343,6 +345,47 @@ test('a sign-out before the take-off counts', async () => {
   expect(await sessionUser()).toEqual(everywhere('A_2'));
 });
 
+const start = (user?: typeof ANNA) => client.takeOff({...settings(), user});
+const duringHandshake = (user: typeof ANNA | undefined, change: () => void) => async (): Promise<void> => {
+  const slow = deferred();
+  const before = server.requests.length;
+  server.respond({path: HANDSHAKE, times: 1, until: slow.promise});
+  void start(user);
+  await vi.waitFor(() => expect(server.requests.slice(before).map(({path}) => path)).toContain(HANDSHAKE));
+  change();
+  slow.resolve();
+};
+
+test.each<[string, () => unknown, string]>([
+  ['with another user', () => start(BEN), 'C_ben'],
+  ['after a sign-out', () => [logOut(), start(ANNA)], 'C_anna'],
+  ['and the user logs out at once', duringHandshake(ANNA, logOut), 'A_'],
+  ['and another user signs in at once', duringHandshake(ANNA, signIn), 'C_ben'],
+  ['as it was, and another user signs in at once', duringHandshake(undefined, signIn), 'C_ben'],
+  ['as it was, and the user is signed out at once', duringHandshake(undefined, signOut), 'A_'],
+  ['as it was, and the same user signs in', duringHandshake(undefined, () => client.updateUser(ANNA)), ''],
+  ['as it was', () => start(), ''],
+])('when the app starts anew %s, nobody else gets what was left', async (_, startAnew, nextUser) => {
+  client.pushToken = 'push-token';
+  await start(ANNA);
+  const pushes = () => sentAs('/livechat/event/push/').map(([user, {path}]) => [user, path.split('/').pop()]);
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  await cobrowseSessionStore.set(appId, {messageId: 'invitation'});
+
+  client = MessengerClient.initialize();
+  client.pushToken = 'push-token';
+  await startAnew();
+  await vi.waitFor(async () => expect((await sessionUser()).ofConnection).toMatch(nextUser || 'C_anna'));
+  const user = client.store?.getState().usersMap.chatUserId;
+  expect(await sessionUser()).toEqual(everywhere(user));
+  await vi.waitFor(() => expect(pushes().at(-1)).toEqual([user, 'register-device']));
+  if (nextUser) expect(pushes().at(-2)).toEqual(['C_anna', 'unregister-device']);
+  const told = sentAs('/co-browse/').map(([name, {path}]) => [name, path.split('/').pop()]);
+  expect(told).toEqual(nextUser ? [['C_anna', 'cancelled']] : []);
+  expect(Boolean(await cobrowseSessionStore.get(appId))).toBe(!nextUser);
+  expect(server.requests.filter(({body}) => body.secondaryChatToken)).toEqual([]);
+});
+
 test('a theme that is chosen right after the take-off stays, also for the next user', async () => {
   QLRMessengerClient.takeOff({...settings(), themeMode: 'DEFAULT'});
   QLRMessengerClient.updateThemeMode('DARK');
@@ -370,6 +413,28 @@ test('an empty custom user signs the user out, and leaves a visitor as they are'
   QLRMessengerClient.updateCustomUser({});
   await seen('UPDATE_USER_SUCCESS');
   expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+test.each<[string, () => void, string]>([
+  ['for nobody', signOut, 'A_2'],
+  ['for a signed-in one', signIn, 'C_ben'],
+])('a user of the host’s own making who makes room %s takes their token along', async (_, change, userId) => {
+  await client.takeOff({...settings(), customUser: {name: 'Carla'}});
+  change();
+  await seen('UPDATE_USER_SUCCESS');
+  expect(await sessionUser()).toEqual(everywhere(userId));
+  const {body} = server.requests.findLast(({path}) => path === HANDSHAKE) ?? {};
+  expect(body).toMatchObject({chatSessionToken: null});
+});
+
+test('a start in another environment is noticed also after a sign-in', async () => {
+  await client.takeOff(settings());
+  signIn();
+  await seen('UPDATE_USER_SUCCESS');
+  client = MessengerClient.initialize();
+  await client.takeOff({...settings(), environmentUrl: 'https://other.test'});
+  expect(events.at(-1)).toBe('BOOT_FAILED: Environment not equal to previous value');
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
 });
 
 test('another environment logs out once and then holds', async () => {

@@ -8,14 +8,15 @@ import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import {reachability} from '../../platform/reachability';
+import {isAuthenticatedUserId} from '../../state/users/chatUser';
 import type {HandshakeOptions} from '../../sync/currentClient';
 import {bootMessenger} from './boot';
 import {BootError, type BootErrorCode} from './bootError';
 import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplicationConfig} from './environment';
+import {findKeptSession, forgetToken, makeRoom, rememberUser} from './farewell';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
-import {carryOutEarlySignOut} from './sessionChange';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
 import {hasVisitorToken} from './visitorToken';
@@ -123,9 +124,6 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
     return false;
   }
 
-  await carryOutEarlySignOut(client);
-  if (!isCurrent()) return false;
-
   try {
     await pinCertificates(client, isCurrent);
   } catch (error) {
@@ -144,11 +142,10 @@ async function pinCertificates(client: MessengerClient, isCurrent: () => boolean
   if (isCurrent()) client.sslPinningCertificateManager.addConnectionListeners();
 }
 
-async function boot(client: MessengerClient, {events, ...takeOff}: TakeOff): Promise<void> {
+async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff): Promise<void> {
   const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
   if (isBooted || client.isBootInProgress || hasNoItems(client.chatClientSettings)) return;
 
-  const handshakeOptions = {isMergeTokensEnabled: hasVisitorToken(client), ...takeOff.handshakeOptions};
   const thisBoot = Symbol('boot');
   const isLatest = () => client.latestBoot === thisBoot;
   client.latestBoot = thisBoot;
@@ -157,23 +154,31 @@ async function boot(client: MessengerClient, {events, ...takeOff}: TakeOff): Pro
 
   try {
     emitAndLogMessengerEvents(events.starting);
+    const kept = await findKeptSession(client);
+    if (!isLatest()) return;
+    client.keptSession = kept;
+    if (kept.isOver) await forgetToken(client.chatClientSettings);
+    const isVisitorSigningIn = hasVisitorToken(client) && !isAuthenticatedUserId(kept.context.userId);
+
     const {clientContext = {}} = client.chatClientSettings;
     const chatClientSettings = {...client.chatClientSettings, clientContext};
     client.chatClientSettings = chatClientSettings;
     const session = await bootMessenger({
       chatClientSettings,
       oldStore: client.store,
-      handshakeOptions,
+      handshakeOptions: {isMergeTokensEnabled: isVisitorSigningIn, ...handshakeOptions},
       isLatest,
       onFetchApplicationConfig: fetched => onFetchApplicationConfig(client, fetched),
       onStoreBuilt: store => {
         client.store = store;
       },
     });
-    if (session && isLatest()) {
-      startSession(client, session, chatClientSettings);
-      emitAndLogMessengerEvents(events.success);
-    }
+    if (!session || !isLatest()) return;
+    if (!isVisitorSigningIn) await makeRoom(client, kept, session.handshakeDetails);
+    if (!isLatest()) return;
+    rememberUser(client, session.handshakeDetails);
+    startSession(client, session, chatClientSettings);
+    emitAndLogMessengerEvents(events.success);
   } catch (error) {
     if (!isLatest()) return;
     client.isBootInProgress = false;

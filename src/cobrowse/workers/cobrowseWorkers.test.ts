@@ -24,21 +24,28 @@ const presentation = {
 } as const;
 
 const sdkSession = {isEnded: () => false, end: vi.fn()};
+const startSdk = vi.fn();
 
-beforeEach(() => {
-  setCurrentClient({chatClientSettings: {appId}} as CurrentClient);
-  provideAppServices({endCobrowseSession: endRunningSession, handleCobrowseSessionPostback});
-  const io = {start() {}, stop() {}, createSession: vi.fn(), currentSession: async () => sdkSession};
-  MessengerDependenciesManager.registerImplementation('CO_BROWSE', {default: io as never});
+function startModule(): void {
   const manager = CoBrowseManager.initialize();
   manager.setCoBrowsingDetails({url: 'https://sdk.example'});
   manager.startSession();
+}
+
+beforeEach(async () => {
+  setCurrentClient({chatClientSettings: {appId}} as CurrentClient);
+  provideAppServices({endCobrowseSession: endRunningSession, handleCobrowseSessionPostback});
+  const io = {start: startSdk, stop() {}, createSession: vi.fn(), currentSession: async () => sdkSession};
+  MessengerDependenciesManager.registerImplementation('CO_BROWSE', {default: io as never});
+  startModule();
+  await vi.waitFor(() => expect(startSdk).toHaveBeenCalled());
+  vi.clearAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
 afterEach(async () => {
   vi.restoreAllMocks();
-  sdkSession.end.mockClear();
+  vi.resetAllMocks();
   await cobrowseSessionStore.remove(appId);
 });
 
@@ -268,10 +275,28 @@ test('a second invitation ends the first session for both sides', async () => {
   expect(session().messageId).toBe('i2');
 });
 
+test.each([
+  ['goes on for the user who began it', ofInvitation, () => {}, ['start']],
+  ['ends before anybody else is seen', undefined, () => {}, ['end', 'start']],
+  ['keeps the module from starting when it cannot be ended', undefined, refuse, ['end']],
+])('a session that the module has kept %s', async (_, saved, end, calls) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  if (saved) await cobrowseSessionStore.set(appId, saved);
+  const made: string[] = [];
+  startSdk.mockImplementation(() => made.push('start'));
+  sdkSession.end.mockImplementation(() => {
+    made.push('end');
+    return end();
+  });
+  startModule();
+  await settled();
+  expect(made).toEqual(calls);
+});
+
 test('nobody watches on when the user leaves, also when only the device knows of the session', async () => {
   const {sent} = start();
   await cobrowseSessionStore.set(appId, ofInvitation);
-  await leaveCobrowsing({appId, session: {}, context: Promise.resolve({userId: 'C_1'})});
+  await leaveCobrowsing({}, Promise.resolve({appId, userId: 'C_1'}));
   await settled();
   expect(sent()).toEqual([['cancelled', undefined]]);
   expect(sdkSession.end).toHaveBeenCalledTimes(1);

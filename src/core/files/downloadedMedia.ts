@@ -1,6 +1,10 @@
+import {sha256Hex} from '../../platform/crypto';
 import {withoutFileScheme} from '../../platform/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
+import {restSession} from '../rest/session';
 import {Storage} from '../storage/storage';
+import {safelyParseJSON} from '../utils/json';
+import {to} from '../utils/to';
 import {getDownloadDirectoryForMedia} from './fileCacheInfo';
 
 /** The paths that are being written now, each with the key of its entry. */
@@ -10,16 +14,33 @@ export async function doesFileExist(path: string): Promise<boolean> {
   return Boolean(await FileManager.checkIfFileExists({filePath: withoutFileScheme(path)}));
 }
 
-/** Where the local copy of an entry lies. The file itself may have gone since. */
-export const getStoredPath = (cacheKey: string): Promise<string | null> => Storage.get(cacheKey);
+const PREFIX = 'qlr-files-';
+
+/** Where the copies lie that differ in their query alone, by a digest: a query can hold the right to read the file. */
+type Copies = Record<string, string>;
+
+const entryOf = (cacheKey: string) => PREFIX + sha256Hex(cacheKey.split('?')[0]);
+const readCopies = (text: string | null) => safelyParseJSON<Copies>(text ?? '');
+
+/** What was asked for since the app has started. The copy of a signed address that nobody uses any more is written over. */
+const inUse = new Set<string>();
+
+/** Where the local copy lies. The file itself may have gone since. */
+export async function getStoredPath(cacheKey: string): Promise<string | undefined> {
+  const digest = sha256Hex(cacheKey);
+  inUse.add(digest);
+  return readCopies(await Storage.get(entryOf(cacheKey)))[digest];
+}
 
 /** Also true where the system has moved the app's folder since the entry was written, as iOS does at updates. */
-const isStoredAt = (storedPath: string | null, filePath: string): boolean =>
-  Boolean(storedPath?.endsWith(filePath.slice(getDownloadDirectoryForMedia()?.length)));
+const isStoredAt = (storedPath: string, filePath: string): boolean =>
+  storedPath.endsWith(filePath.slice(getDownloadDirectoryForMedia()?.length));
 
 /** A file that belongs to another entry stays: the new one gets a number. */
 async function takePath(wanted: string, cacheKey: string): Promise<string> {
-  const storedPath = await getStoredPath(cacheKey).catch(() => null);
+  const ownPath = await getStoredPath(cacheKey).catch(() => undefined);
+  const copies = Object.entries(readCopies(Storage.getCached(entryOf(cacheKey))));
+  const free = copies.flatMap(([digest, path]) => (path === ownPath || !inUse.has(digest) ? path : []));
   for (let number = 1; ; number++) {
     const filePath = number === 1 ? wanted : wanted.replace(/\.\w*$/, extension => `-${number}${extension}`);
     const owner = pathsInWork.get(filePath);
@@ -27,9 +48,15 @@ async function takePath(wanted: string, cacheKey: string): Promise<string> {
     if (owner !== undefined) continue;
     pathsInWork.set(filePath, cacheKey);
     const isFree = !(await doesFileExist(filePath).catch(() => false));
-    if (isFree || isStoredAt(storedPath, filePath)) return filePath;
+    if (isFree || free.some(path => isStoredAt(path, filePath))) return filePath;
     pathsInWork.delete(filePath);
   }
+}
+
+function remember(cacheKey: string, filePath: string): Promise<void> {
+  const key = entryOf(cacheKey);
+  const others = Object.entries(readCopies(Storage.getCached(key))).filter(([, path]) => path !== filePath);
+  return Storage.set(key, JSON.stringify({...Object.fromEntries(others), [sha256Hex(cacheKey)]: filePath}));
 }
 
 /** Has a file written to a path that is free for it, and remembers where it lies. */
@@ -37,14 +64,26 @@ export async function storeFile(
   {filePath, cacheKey}: {filePath: string; cacheKey: string},
   write: (filePath: string) => Promise<string | undefined>,
 ): Promise<string> {
+  const {number} = restSession.get();
   const freePath = await takePath(filePath, cacheKey);
   try {
     const path = await write(freePath);
     if (!path) throw new Error('The file was not stored');
-    // Without an entry the file is fetched again the next time.
-    Storage.set(cacheKey, path).catch(() => {});
+    // Without an entry the file is fetched again the next time, and so it is for the next user.
+    if (restSession.get().number === number) remember(cacheKey, path).catch(() => {});
     return path;
   } finally {
     pathsInWork.delete(freePath);
   }
+}
+
+/** Nobody finds the copies any more. */
+export async function forgetStoredFiles({areDeleted}: {areDeleted: boolean}): Promise<void> {
+  const forget = async (key: string) => {
+    const copies = Object.values(readCopies(await Storage.get(key)));
+    await Storage.remove(key);
+    if (!areDeleted) return;
+    await Promise.all(copies.map(path => to(FileManager.deleteFile({filePath: withoutFileScheme(path)}))));
+  };
+  await Promise.all((await Storage.keys(PREFIX)).map(key => to(forget(key))));
 }

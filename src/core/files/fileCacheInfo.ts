@@ -30,10 +30,10 @@ export const getMimeTypeFromUrl = (url: string): string =>
 export const getFileNameFromUrl = (url: string): string =>
   url.slice(url.lastIndexOf('/') + 1).split('.')[0] || uuidV4().slice(2, 14);
 
-/** Host and path alone: whatever else stands in an address from outside, it names no other value of the store. */
+/** Host, path and query: one path can give each user another document. */
 export function getCacheKey(url = ''): string {
-  const {host, path} = readAddress(url);
-  return host + (path || '/');
+  const {host, path, query} = readAddress(url);
+  return `${host}${path || '/'}${query && `?${query}`}`;
 }
 
 const LONGEST_NAME = 70;

@@ -45,8 +45,10 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
 }
 
 /** Read anew for every request, since the token changes while the messenger runs. */
-export async function getSessionContext(): Promise<RestRequestContext> {
-  const {appId, userId, number: sessionNumber} = restSession.get();
+export async function getSessionContext(
+  {appId, userId}: {appId?: string; userId?: string} = restSession.get(),
+): Promise<RestRequestContext> {
+  const {number: sessionNumber} = restSession.get();
   const tokenGeneration = appId ? getTokenGeneration(appId) : undefined;
   const [sessionToken, userAgent] = await Promise.all([
     appId ? getChatSessionToken(appId) : null,

@@ -67,5 +67,12 @@ export const Storage = {
     return entry.value;
   },
 
+  /** Those that were written a moment ago are among them. */
+  async keys(prefix: string): Promise<string[]> {
+    const known = [...(entriesOf.get(keyValueStore)?.keys() ?? [])];
+    const keys = new Set([...known, ...(await keyValueStore.getAllKeys())]);
+    return [...keys].filter(key => key.startsWith(prefix));
+  },
+
   getCached: (key: string): string | null => entryOf(keyValueStore, key).value,
 };

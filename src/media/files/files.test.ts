@@ -1,12 +1,15 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {getCacheKey, getFileCacheInfo, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
-import {Storage} from '../../core/storage/storage';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
 import {saveDocument} from '../../platform/documentPicker';
 import {documentTypes} from '../../platform/documentTypes';
-import type {MediaStoreCopy} from '../../platform/providers/contracts';
+import {keyValueStore} from '../../platform/keyValueStore';
+import {platform} from '../../platform/platform';
+import type {FileManagerProvider, MediaStoreCopy} from '../../platform/providers/contracts';
+import {FileManager} from '../../platform/providers/fileManager';
 import {webSettings} from '../../platform/webSettings';
 import {downloadDocument} from './downloads';
+import {forgetFiles} from './forgetFiles';
 import {downloadAudioFile, downloadDocumentForUser} from './saving';
 import {clearTTSCacheForConversation} from './speechFiles';
 
@@ -18,29 +21,35 @@ const downloads = vi.fn();
 const copyToMediaStore = vi.fn(async (_: MediaStoreCopy) => 'content://1');
 const deleteDirectory = vi.fn(async () => {});
 
+const fileManager: FileManagerProvider = {
+  dirs: {DocumentDir: '/app', DownloadDir: '/downloads'},
+  checkIfFileExists: async ({filePath}) => files.has(filePath),
+  async downloadFile({url, filePath}) {
+    downloads(url);
+    await Promise.resolve();
+    files.set(filePath, url);
+    return filePath;
+  },
+  copyToMediaStore,
+  deleteDirectory,
+  deleteFile: async ({filePath}) => void files.delete(filePath),
+};
+
 beforeEach(() => {
   files.clear();
   vi.clearAllMocks();
   webSettings.set({os: 'android'});
-  MessengerDependenciesManager.registerImplementation('FILE_MANAGER', {
-    dirs: {DocumentDir: '/app', DownloadDir: '/downloads'},
-    checkIfFileExists: async ({filePath}) => files.has(filePath),
-    async downloadFile({url, filePath}) {
-      downloads(url);
-      await Promise.resolve();
-      files.set(filePath, url);
-      return filePath;
-    },
-    copyToMediaStore,
-    deleteDirectory,
-  });
+  MessengerDependenciesManager.registerImplementation('FILE_MANAGER', fileManager);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 test('a file is fetched once, and again when its copy was deleted', async () => {
   const url = 'https://a.example/1/report.pdf?sig=1';
   const path = await downloadDocument({url});
   expect(path).toBe('/downloads/report.pdf');
-  expect(await downloadDocument({url: 'https://a.example/1/report.pdf?sig=2'})).toBe(path);
+  expect(await downloadDocument({url})).toBe(path);
   expect(downloads).toHaveBeenCalledTimes(1);
   files.clear();
   expect(await downloadDocument({url})).toBe(path);
@@ -55,11 +64,43 @@ test('different files of one name lie side by side, even when they are fetched a
   expect(await downloadDocument({url: urls[1], force: true})).toBe(paths[1]);
 });
 
+test('each query of one address has its own copy, until it is out of use', async () => {
+  const statement = (query: string) => `https://bank.example/statement.txt?${query}`;
+  const open = async (query: string) => files.get(String(await downloadDocument({url: statement(query)})));
+  for (const month of ['month=1', 'month=2', 'month=1']) expect(await open(month)).toBe(statement(month));
+  expect(downloads).toHaveBeenCalledTimes(2);
+
+  vi.resetModules();
+  vi.doMock('../../platform/keyValueStore', () => ({keyValueStore}));
+  const {downloadDocument: downloadAfterRestart} = await import('./downloads');
+  const dependencies = await import('../../platform/dependencies');
+  dependencies.MessengerDependenciesManager.registerImplementation('FILE_MANAGER', fileManager);
+  expect(await downloadAfterRestart({url: statement('month=3')})).toBe('/downloads/statement.txt');
+  expect(files.size).toBe(2);
+});
+
 test('a copy in a folder that the system has moved is written over, not doubled', async () => {
   const url = 'https://moved.example/plan.pdf';
-  await Storage.set(getCacheKey(url), '/before-the-update/plan.pdf');
+  const folder = vi.spyOn(FileManager, 'getDownloadDirectory').mockReturnValue('/before-the-update');
+  await downloadDocument({url});
+  folder.mockRestore();
+  files.clear();
   files.set('/downloads/plan.pdf', url);
   expect(await downloadDocument({url})).toBe('/downloads/plan.pdf');
+});
+
+test.each([
+  ['are deleted', 'ios' as const, 35, 0],
+  ['stay in the folder of the user where the system has no other', 'android' as const, 28, 1],
+])('the next user finds no document of the one before, and the files %s', async (_, os, version, left) => {
+  webSettings.set({os});
+  vi.spyOn(platform, 'version', 'get').mockReturnValue(version);
+  const url = 'https://bank.example/letter.pdf';
+  await downloadDocument({url});
+  await forgetFiles();
+  expect(files.size).toBe(left);
+  await downloadDocument({url});
+  expect(downloads).toHaveBeenCalledTimes(2);
 });
 
 test.each(['file:///data/app/token.db', 'content://sms', 'data:text/plain,a', '/etc/hosts'])(
@@ -80,9 +121,9 @@ test('where the address names no kind of file, the title in the message does', (
   }));
 
 test.each([
-  ['https://a.example/b.pdf?x=://SESSION_TOKEN', 'a.example/b.pdf'],
-  ['https://SESSION_TOKEN', 'SESSION_TOKEN/'],
-])('%s is remembered under its host and path', (url, key) => expect(getCacheKey(url)).toBe(key));
+  ['https://a.example/b.pdf?x=1#top', 'a.example/b.pdf?x=1'],
+  ['http://a.example', 'a.example/'],
+])('%s is remembered under its host, path and query', (url, key) => expect(getCacheKey(url)).toBe(key));
 
 test('the extension may stand before a query, in any case', () => {
   expect(['https://a.b/x.MP3?y', 'https://a.b/x', '100%.pdf'].map(getMimeTypeFromUrl)).toEqual([

@@ -55,8 +55,9 @@ export class PushNotificationManager {
     await to(Storage.set(PushTokenKey, token));
   }
 
-  /** The token is forgotten even when the server refuses, so that the next one is registered afresh. */
+  /** The token is forgotten even when no answer comes, so that the next user's is registered afresh. */
   async unregisterForPushNotifications(token: string, session?: RestRequestContext): Promise<void> {
+    await to(Storage.remove(PushTokenKey));
     const request = this.baseRequestGenerator({deviceToken: token});
     const [answer, error] = await to(unregisterDeviceForPushNotifications(request, session));
     if (error) {
@@ -69,7 +70,6 @@ export class PushNotificationManager {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_SUCCESS);
       Logger.info(GROUP, 'Push notifications unregistration successful');
     }
-    await to(Storage.remove(PushTokenKey));
   }
 
   cleanUp(session?: RestRequestContext): Promise<void> {

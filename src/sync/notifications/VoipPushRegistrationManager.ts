@@ -46,10 +46,10 @@ export class VoipPushRegistrationManager {
   }
 
   private async unregister(token: string, session?: RestRequestContext): Promise<void> {
+    await to(Storage.remove(VoipPushTokenKey));
     const [, error] = await to(
       unregisterDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token}), session),
     );
     if (error) Logger.error(GROUP, 'Failed to unregister device for calls', error);
-    await to(Storage.remove(VoipPushTokenKey));
   }
 }
