@@ -1,8 +1,7 @@
 import {getDomainForEnvironment} from '../../core/environment/environments';
-import type {ExternalEventType} from '../../core/events/externalEvents';
+import type {Refusal} from '../../core/events/eventPayloads';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {LooseRecord} from '../../core/records';
 import {getSessionLocale, removeSessionLocale} from '../../core/storage/sessionLocale';
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
@@ -14,17 +13,19 @@ import {bootMessenger} from './boot';
 import {BootError, type BootErrorCode} from './bootError';
 import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplicationConfig} from './environment';
 import {findKeptSession, forgetToken, makeRoom, rememberUser} from './farewell';
-import {emitAndLogMessengerEvents} from './hostReports';
+import {emitAndLogMessengerEvents, type SessionEventType} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
 import {hasVisitorToken} from './visitorToken';
 
+type FailureType = Extract<SessionEventType, `${string}_FAILED`>;
+
 interface TakeOffEvents {
-  starting: ExternalEventType;
-  success: ExternalEventType;
-  failure: ExternalEventType;
+  starting: Extract<SessionEventType, `${string}_STARTING`>;
+  success: Extract<SessionEventType, 'BOOT_COMPLETE' | `${string}_SUCCESS`>;
+  failure: FailureType;
 }
 
 interface TakeOff {
@@ -205,8 +206,8 @@ function retryBoot(client: MessengerClient, handshakeOptions: HandshakeOptions):
 
 function onBootFailed(
   client: MessengerClient,
-  payload: LooseRecord,
-  {errorType, eventType = 'BOOT_FAILED'}: {errorType?: BootErrorCode; eventType?: ExternalEventType} = {},
+  payload: Refusal,
+  {errorType, eventType = 'BOOT_FAILED'}: {errorType?: BootErrorCode; eventType?: FailureType} = {},
 ): void {
   client.isBootFailed = true;
   client.bootFailureErrorType = errorType;

@@ -1,4 +1,14 @@
-import type {ExternalEventType} from './externalEvents';
+export type ExternalEventGroup = keyof EventPayloads;
+
+export type EventTypeOf<Group extends ExternalEventGroup> = keyof EventPayloads[Group];
+
+/** What is handed over with an event: nothing where it carries nothing. */
+export type PayloadOf<
+  Group extends ExternalEventGroup,
+  Type extends EventTypeOf<Group>,
+> = undefined extends EventPayloads[Group][Type]
+  ? [payload?: EventPayloads[Group][Type]]
+  : [payload: EventPayloads[Group][Type]];
 
 /** Each event as a listener gets it: once `type` is compared, the editor knows `payload`. */
 export type ExternalEvent = {
@@ -14,7 +24,7 @@ export interface TakesEventsListener {
 }
 
 /** A session that did not begin, or a change that did not take place. */
-type Refusal = {
+export type Refusal = {
   /** One of the codes, or what is wrong in words. */
   error: 'NETWORK_ERROR' | 'CERTIFICATE_UNTRUSTED' | 'LIVE_CHAT_UNAVAILABLE' | (string & {});
   /** With `LIVE_CHAT_UNAVAILABLE`: the fields of the rules that keep the messenger closed. */
@@ -31,7 +41,7 @@ type OfConversation = {
 };
 
 /** What each event carries, by group. */
-interface EventPayloads {
+export interface EventPayloads {
   MESSENGER: {
     [Type in
       | 'BOOT_STARTING'
@@ -88,5 +98,13 @@ interface EventPayloads {
     /** Null when the device can no longer tell. */
     INTERNET_CONNECTION_STATUS_CHANGED: {isConnected: boolean | null};
   };
-  MQTT_CLIENT: {[Type in Extract<ExternalEventType, `MQTT_CLIENT_${string}`>]: undefined};
+  MQTT_CLIENT: {
+    [Type in
+      | 'MQTT_CLIENT_ERROR'
+      | 'MQTT_CLIENT_CLOSED'
+      | 'MQTT_CLIENT_OFFLINE'
+      | 'MQTT_CLIENT_RECONNECT'
+      | 'MQTT_CLIENT_CONNECTED'
+      | 'MQTT_CLIENT_DISCONNECTED']: undefined;
+  };
 }

@@ -1,7 +1,17 @@
 import {LOG_GROUPS, Logger} from '../logger/logger';
 import {namesOf} from '../utils/names';
+import type {EventTypeOf, ExternalEventGroup, PayloadOf} from './eventPayloads';
 
-export const EVENT_GROUPS = namesOf(
+type AnyEventType = {[Group in ExternalEventGroup]: EventTypeOf<Group>}[ExternalEventGroup];
+
+/** One that the host knows and the messenger never sends. */
+type ReservedType = 'SSL_CERTIFICATE';
+
+export type ExternalEventType = AnyEventType | ReservedType;
+
+type Names<Name extends string> = {readonly [Key in Name]: Key};
+
+export const EVENT_GROUPS: Names<ExternalEventGroup> = namesOf(
   'MESSENGER',
   'NETWORK',
   'PUSH_NOTIFICATION',
@@ -10,7 +20,7 @@ export const EVENT_GROUPS = namesOf(
   'MQTT_CLIENT',
 );
 
-export const EVENT_TYPES = namesOf(
+export const EVENT_TYPES: Names<ExternalEventType> = namesOf(
   'BOOT_FAILED',
   'BOOT_STARTING',
   'BOOT_COMPLETE',
@@ -55,9 +65,6 @@ export const EVENT_TYPES = namesOf(
   'MQTT_CLIENT_DISCONNECTED',
 );
 
-export type ExternalEventGroup = keyof typeof EVENT_GROUPS;
-export type ExternalEventType = keyof typeof EVENT_TYPES;
-
 /** `ExternalEvent` says what each type carries. */
 export type ExternalEventPayload = Record<string, unknown>;
 
@@ -92,14 +99,18 @@ export class MessengerEventsEmitter {
 }
 
 /** How the messenger itself emits: a listener that fails must not stop what is being reported. */
-export function reportToHost(
-  group: ExternalEventGroup,
-  type: ExternalEventType,
-  payload?: ExternalEventPayload,
+export function reportToHost<Group extends ExternalEventGroup, Type extends EventTypeOf<Group>>(
+  group: Group,
+  type: Type,
+  ...[payload]: PayloadOf<Group, Type>
 ): void {
   try {
-    MessengerEventsEmitter.getInstance().emit(group, type, payload);
+    MessengerEventsEmitter.getInstance().emit(
+      group,
+      type as ExternalEventType,
+      payload as ExternalEventPayload,
+    );
   } catch (error) {
-    Logger.error(LOG_GROUPS.MESSENGER_EVENTS, `A listener failed on ${type}`, error);
+    Logger.error(LOG_GROUPS.MESSENGER_EVENTS, `A listener failed on ${String(type)}`, error);
   }
 }

@@ -1,5 +1,5 @@
 import {ACTION, type AnalyticsAction} from '../../core/analytics/actions';
-import {EVENT_TYPES, type ExternalEventType} from '../../core/events/externalEvents';
+import {EVENT_TYPES} from '../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../shell/header/configuredActions';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -29,8 +29,11 @@ interface ActionEntry {
   label: MessageDescriptor;
   tracked?: AnalyticsAction;
   /** What the host hears of the outcome. */
-  successEvent?: ExternalEventType;
-  failureEvent?: ExternalEventType;
+  successEvent?: 'ALL_CONVERSATIONS_CLOSED' | 'ALL_CONVERSATIONS_DELETED' | 'ANONYMOUS_SESSION_CLEARED';
+  failureEvent?:
+    | 'ALL_CONVERSATIONS_CLOSE_FAILED'
+    | 'ALL_CONVERSATIONS_DELETE_FAILED'
+    | 'ANONYMOUS_SESSION_CLEAR_FAILED';
   /** What the user reads afterwards, unless the brand has a text of its own. */
   successMessage?: MessageDescriptor;
 }

@@ -1,6 +1,6 @@
 import {useCallback, useMemo} from 'react';
 import {useSelector} from 'react-redux';
-import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../core/events/externalEvents';
+import {EVENT_GROUPS, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {
@@ -67,9 +67,6 @@ function useHomeOperations(): Record<HomeActionType, Operation> {
   }, [dispatch, openLanguageList]);
 }
 
-const tellHost = (type: ExternalEventType, payload?: Record<string, unknown>) =>
-  reportToHost(EVENT_GROUPS.CONVERSATION, type, payload);
-
 /** Runs an action of the home screen: after a question where there is one, and with a report. */
 export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {
   const operations = useHomeOperations();
@@ -81,13 +78,13 @@ export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {
       const {tracked, successEvent} = homeActionTable[type];
       if (tracked) trackEvent?.({action: tracked});
       if (!successEvent) return;
-      tellHost(successEvent);
+      reportToHost(EVENT_GROUPS.CONVERSATION, successEvent);
       Logger.info(LOG_GROUPS.HOME_ACTION, successEvent);
     },
     onError({type}, error) {
       const {failureEvent} = homeActionTable[type];
       if (!failureEvent) return;
-      tellHost(failureEvent, {error});
+      reportToHost(EVENT_GROUPS.CONVERSATION, failureEvent, {error});
       Logger.error(LOG_GROUPS.HOME_ACTION, failureEvent, {error});
     },
   });

@@ -1,11 +1,6 @@
-import {
-  EVENT_GROUPS,
-  EVENT_TYPES,
-  type ExternalEventType,
-  reportToHost,
-} from '../../core/events/externalEvents';
+import type {EventTypeOf, PayloadOf} from '../../core/events/eventPayloads';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
@@ -84,7 +79,10 @@ export class PushNotificationManager {
     showExternalNotificationBanner(notification.data ?? {});
   }
 
-  emitNotificationEvents(type: ExternalEventType, payload?: LooseRecord): void {
-    reportToHost(EVENT_GROUPS.PUSH_NOTIFICATION, type, payload);
+  emitNotificationEvents<Type extends EventTypeOf<'PUSH_NOTIFICATION'>>(
+    type: Type,
+    ...payload: PayloadOf<'PUSH_NOTIFICATION', Type>
+  ): void {
+    reportToHost(EVENT_GROUPS.PUSH_NOTIFICATION, type, ...payload);
   }
 }

@@ -1,9 +1,5 @@
-import {
-  EVENT_GROUPS,
-  EVENT_TYPES,
-  type ExternalEventType,
-  reportToHost,
-} from '../../core/events/externalEvents';
+import type {EventTypeOf} from '../../core/events/eventPayloads';
+import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {parseJSON} from '../../core/utils/json';
 import {dropNulls} from '../../core/utils/objects';
@@ -17,9 +13,9 @@ export interface InboxFailure {
 /** Gets a server event, or nothing but the news that the inbox cannot be relied on. */
 export type InboxListener = (event: PusherEvent | undefined, failure?: InboxFailure) => void;
 
-const tellHost = (type: ExternalEventType) => reportToHost(EVENT_GROUPS.MQTT_CLIENT, type);
+const tellHost = (type: EventTypeOf<'MQTT_CLIENT'>) => reportToHost(EVENT_GROUPS.MQTT_CLIENT, type);
 
-function report(title: string, type: ExternalEventType): void {
+function report(title: string, type: EventTypeOf<'MQTT_CLIENT'>): void {
   Logger.info(LOG_GROUPS.MQTT_CLIENT, title);
   tellHost(type);
 }

@@ -1,5 +1,5 @@
 import {ACTION, type AnalyticsAction} from '../../../core/analytics/actions';
-import {EVENT_TYPES, type ExternalEventType} from '../../../core/events/externalEvents';
+import {EVENT_TYPES} from '../../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../../shell/header/configuredActions';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
@@ -28,8 +28,8 @@ interface ActionEntry {
   label: MessageDescriptor;
   tracked?: AnalyticsAction;
   /** What the host hears of the outcome. */
-  successEvent?: ExternalEventType;
-  failureEvent?: ExternalEventType;
+  successEvent?: 'CONVERSATION_CLOSED' | 'CONVERSATION_DELETED';
+  failureEvent?: 'CONVERSATION_CLOSE_FAILED' | 'CONVERSATION_DELETE_FAILED';
 }
 
 export const conversationActionTable: Readonly<Record<ConversationActionType, ActionEntry>> = {

@@ -1,4 +1,4 @@
-import {EVENT_GROUPS, type ExternalEventType, reportToHost} from '../../../core/events/externalEvents';
+import {EVENT_GROUPS, reportToHost} from '../../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import type {ConversationId} from '../../../core/records';
 import {useAnalyticsEventContext} from '../../../shell/contexts/analytics';
@@ -19,21 +19,21 @@ export function useConversationActionHandler(conversationId: ConversationId | un
   const {onConversationAction, ...available} = useConversationActions(conversationId);
   const {trackEvent} = useAnalyticsEventContext();
 
-  const report = (type: ExternalEventType, payload: Record<string, unknown>, log: typeof Logger.info) => {
-    reportToHost(EVENT_GROUPS.CONVERSATION, type, payload);
-    log(LOG_GROUPS.CONVERSATION_ACTION, type, payload);
-  };
   const execute = useExecuteAction<ConversationHeaderAction>({
     onAction: onConversationAction,
     shouldShowSuccessMessage: ({type}) => WITH_SUCCESS_MESSAGE.includes(type),
     onSuccess({type}) {
       const {tracked, successEvent} = conversationActionTable[type];
       if (tracked) trackEvent?.({action: tracked, conversationId});
-      if (successEvent) report(successEvent, {conversationId}, Logger.info);
+      if (!successEvent) return;
+      reportToHost(EVENT_GROUPS.CONVERSATION, successEvent, {conversationId});
+      Logger.info(LOG_GROUPS.CONVERSATION_ACTION, successEvent, {conversationId});
     },
     onError({type}, error) {
       const {failureEvent} = conversationActionTable[type];
-      if (failureEvent) report(failureEvent, {error, conversationId}, Logger.error);
+      if (!failureEvent) return;
+      reportToHost(EVENT_GROUPS.CONVERSATION, failureEvent, {error, conversationId});
+      Logger.error(LOG_GROUPS.CONVERSATION_ACTION, failureEvent, {error, conversationId});
     },
   });
   const confirm = useHomeActionConfirmation<ConversationHeaderAction>({onConfirm: execute});
