@@ -1,4 +1,5 @@
-const ADDRESS = /^[a-z][a-z0-9+.-]*:\/\/(?:[^/?#@]*@)?([^/?#]*)([^?#]*)(?:\?([^#]*))?/i;
+/** As browsers and phones read it: a backslash ends the host as a slash does. */
+const ADDRESS = /^[a-z][a-z0-9+.-]*:\/\/(?:[^/?#\\]*@)?([^/?#\\]*)([^?#]*)(?:\?([^#]*))?/i;
 
 /** Each part is empty where the address has none. */
 export function readAddress(url: string): {host: string; path: string; query: string} {

@@ -123,6 +123,7 @@ test('where the address names no kind of file, the title in the message does', (
 test.each([
   ['https://a.example/b.pdf?x=1#top', 'a.example/b.pdf?x=1'],
   ['http://a.example', 'a.example/'],
+  ['https://evil.test\\@a.example/b.pdf', 'evil.test\\@a.example/b.pdf'],
 ])('%s is remembered under its host, path and query', (url, key) => expect(getCacheKey(url)).toBe(key));
 
 test('the extension may stand before a query, in any case', () => {

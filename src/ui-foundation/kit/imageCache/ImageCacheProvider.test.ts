@@ -75,6 +75,9 @@ test.each([
   ],
   ['the scheme differs', 'http://a/p.png', 'https://a/p.png', {}, true],
   ['the host differs', 'https://a/p.png', 'https://b/p.png', {}, false],
+  ['the host differs in a dot alone', 'https://cdn.a.test/p.png', 'https://cdna.test/p.png', {}, false],
+  ['the host ends at a backslash', 'https://evil.test\\@a/p.png', 'https://a/p.png', {}, false],
+  ['a slash stands elsewhere', 'https://a/1/23.png', 'https://a/12/3.png', {}, false],
   ['the host differs within a group', 'https://a/p.png', 'https://b/p.png', {cacheGroup: 'g'}, true],
 ])('when %s', (_, one, other, options, isSame) => {
   expect(cacheFileOf(one, options) === cacheFileOf(other, options)).toBe(isSame);

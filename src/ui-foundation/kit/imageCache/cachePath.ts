@@ -27,17 +27,19 @@ function queryValues(query: string, wanted: ImageCacheOptions['useQueryParamsInC
   return parameters.map(([, value]) => value).join(',');
 }
 
-/** Where the local copy of a picture lies within the cache. Stored copies are found by it, so it must not change. */
+/**
+ * Where the local copy of a picture lies within the cache. Stored copies are found by it, so it must not change. The
+ * folder alone doesn't tell hosts apart: "cdn.bank.test" and "cdnbank.test" share one.
+ */
 export function cacheFileOf(
   url: string,
   {useQueryParamsInCacheKey, cacheGroup}: ImageCacheOptions = {},
 ): string {
   const {host, path, query} = readAddress(url);
   const group = cacheGroup || host.replace(/[^a-z0-9]/gi, '').toLowerCase();
-  const segments = (path || '/').split('/');
-  const file = segments.pop() ?? '';
-  const written = extensionOf(file).toLowerCase();
+  const written = extensionOf(path.slice(path.lastIndexOf('/') + 1)).toLowerCase();
   const extension = isPictureExtension(written) ? written : 'jpg';
-  const key = segments.join('/') + file + extension + queryValues(query, useQueryParamsInCacheKey);
+  const owner = cacheGroup ? '' : host.toLowerCase();
+  const key = `${owner}${path || '/'}?${queryValues(query, useQueryParamsInCacheKey)}`;
   return `${group}/${sha1Hex(key)}.${extension}`;
 }
