@@ -62,7 +62,10 @@ test('the agent hears that the user types until they stop or leave, and sees the
 });
 
 test('what must not be sent is not shown while it is typed either, not even in part', () => {
-  open().result.current(`${'a'.repeat(495)}4111111111111111`);
-  vi.advanceTimersByTime(1000);
-  expect(peeks()).toEqual([`${'a'.repeat(495)}XXXXX`]);
+  const {result} = open();
+  for (const text of ['My card: 4111 1111 1111 111', `${'a'.repeat(495)}4111111111111111`]) {
+    result.current(text);
+    vi.advanceTimersByTime(1000);
+  }
+  expect(peeks()).toEqual(['My card: XXXX XXXX XXXX XXX', `${'a'.repeat(495)}XXXXX`]);
 });

@@ -43,9 +43,10 @@ export function useTypingEvents({
     const peek = () => {
       nextPeek = undefined;
       const maskingConfigs = ApplicationConfig.getMaskingConfigs(latest.current.applicationConfig);
-      // A number that is to be hidden must not show because the cut has made it unrecognisable.
       const {maskedText} = getMaskedText({text: text.trim(), maskingConfigs});
-      publish(maskedText.slice(0, LONGEST_PEEK));
+      // No rule knows a number that is still being typed.
+      const hasRules = Object.keys(maskingConfigs ?? {}).length > 0;
+      publish((hasRules ? maskedText.replace(/\p{Nd}/gu, 'X') : maskedText).slice(0, LONGEST_PEEK));
     };
     const takeBackPeek = () => {
       clearTimeout(nextPeek);
