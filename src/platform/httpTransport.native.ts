@@ -19,7 +19,10 @@ export const httpTransport: HttpTransport = {
           headers: readHeaders(request.getAllResponseHeaders()),
           text: request.responseText,
         });
-      request.onerror = () => reject(new TransportFailure(request.responseText));
+      const fail = () => reject(new TransportFailure(request.responseText));
+      request.onerror = fail;
+      // An iPhone gives up a dead line by itself.
+      request.ontimeout = fail;
       request.onabort = () => reject(new TransportFailure());
       request.onloadend = () => signal.removeEventListener('abort', abort);
 
