@@ -2,7 +2,7 @@
 export class MissingPackageError extends Error {
   override name = 'MissingPackageError';
 
-  constructor(service: string, packageName: string) {
-    super(`QLRMessengerClient: No ${service} available. Please install ${packageName}`);
+  constructor(service: string, packageName: string, furtherAdvice = '') {
+    super(`QLRMessengerClient: No ${service} available. Please install ${packageName}${furtherAdvice}`);
   }
 }

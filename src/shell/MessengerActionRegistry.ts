@@ -1,6 +1,5 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {namesOf} from '../core/utils/names';
-import {generateUuidV4} from '../core/utils/uuid';
 import {hideAlertBox} from '../ui-foundation/kit/AlertBox';
 
 const ACTION_TYPES = namesOf(
@@ -37,7 +36,7 @@ export class MessengerActionRegistry {
     deleteAllConversations: request('DELETE_ALL_CONVERSATIONS'),
   };
 
-  private readonly actions = new Map<string, Map<string, Handler>>(
+  private readonly actions = new Map<string, Map<symbol, Handler>>(
     Object.keys(ACTION_TYPES).map(type => [type, new Map()]),
   );
 
@@ -54,7 +53,8 @@ export class MessengerActionRegistry {
     const handlers = this.actions.get(type);
     if (!handlers) return undefined;
 
-    const id = generateUuidV4();
+    // The view of a failure registers itself too, so this has to work whatever the app lacks.
+    const id = Symbol(type);
     handlers.set(id, handler);
     return {
       unregister: () => {

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
+import {MissingPackageError} from '../../platform/missingPackage';
 import {LOG_LEVELS, Logger, LogTransports} from './logger';
 
 afterEach(() => Logger.cleanup());
@@ -26,6 +27,14 @@ test('level 0 is a level, and nothing is written unless the host wants it', () =
   Logger.updateConfig({transports: [{write}]});
   Logger.fatal('MESSENGER', 'switched off');
   expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('a package that the app lacks is named once in the console, also while the log is off', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const error = new MissingPackageError('document picker', '@react-native-documents/picker');
+  Logger.error('MESSENGER', 'Nothing could be attached', error);
+  Logger.error('MESSENGER', 'Nothing could be attached', error);
+  expect(warn.mock.calls).toEqual([[expect.stringContaining('@react-native-documents/picker')]]);
 });
 
 test('a line that is posted to an address of the host tells what an error says', () => {

@@ -1,3 +1,5 @@
+import {MissingPackageError} from '../../platform/missingPackage';
+import {warnDeveloper} from '../../platform/warnDeveloper';
 import {toJson} from '../utils/toJson';
 
 /** The numbers that a host's configuration carries in `level`: a line is written up to that level. */
@@ -101,6 +103,8 @@ const getLogs = (group: LogGroup, title = '', ...details: unknown[]): unknown[] 
 const writeAt =
   (level: number) =>
   (group: LogGroup, title?: string, ...details: unknown[]): void => {
+    // Its developer has to learn of it before they know that there is a log.
+    for (const detail of details) if (detail instanceof MissingPackageError) warnDeveloper(detail.message);
     if (!active || !shouldLog(level)) return;
     const items = getLogs(group, title, ...details);
     for (const transport of active.transports) {

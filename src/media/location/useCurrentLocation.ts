@@ -2,6 +2,7 @@ import {useCallback, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {hostModules} from '../../platform/host/hostModules';
 import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
+import {MissingPackageError} from '../../platform/missingPackage';
 import {optionalGeolocation} from '../../platform/optionalGeolocation';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -41,8 +42,8 @@ export function getCurrentPosition(
   if (QLRGeolocation?.getCurrentPosition) QLRGeolocation.getCurrentPosition(options, onSuccess, onError);
   else if (optionalGeolocation) optionalGeolocation.getCurrentPosition(onSuccess, onError, options);
   else {
-    const advice = 'Install @react-native-community/geolocation, so that users can share their location';
-    Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, advice);
+    const error = new MissingPackageError('geolocation', '@react-native-community/geolocation');
+    Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'No location could be found', error);
   }
 }
 

@@ -3,6 +3,7 @@ import {
   type ExternalDependency,
   MessengerDependenciesManager,
 } from '../dependencies';
+import {MissingPackageError} from '../missingPackage';
 
 /** What an optional package can do as well. */
 type OfPackage = Exclude<ExternalDependency, 'CO_BROWSE'>;
@@ -39,9 +40,8 @@ const advice = {
 /** Tells the integrator what to install or to implement. */
 export function missingProviderError(kind: OfPackage): Error {
   const [module, packageName, provider, contract] = advice[kind];
-  return new Error(
-    `QLRMessengerClient: No ${module} module available. Please install ${packageName} or implement a custom ${provider} using ${contract}`,
-  );
+  const alternative = ` or implement a custom ${provider} using ${contract}`;
+  return new MissingPackageError(`${module} module`, packageName, alternative);
 }
 
 /** The host's implementation, else the optional package's. Looked up at every use, so a host may register late. */
