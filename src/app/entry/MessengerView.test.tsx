@@ -5,6 +5,15 @@ import {QLRMessengerClient} from '../client/api';
 import {MessengerView} from './MessengerView';
 import './globalSetUp';
 
+test('whoever forgets the take-off reads so in the console', () => {
+  vi.useFakeTimers();
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  render(<MessengerView />);
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  expect(warn.mock.calls).toEqual([[expect.stringContaining('takeOff')]]);
+});
+
 test('a messenger that was opened before the take-off can be closed by the host', () => {
   const onDismiss = vi.fn();
   const {unmount} = render(<MessengerView onDismiss={onDismiss} />);
