@@ -8,7 +8,6 @@ import {useKeyboardListener} from '../../../ui-foundation/contexts/keyboard';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {useScaledPlaceholder} from '../../../ui-foundation/kit/useScaledPlaceholder';
 import {toLatinDigits} from '../../validation/formatters';
 import {getErrorLabel} from '../../validation/validationErrors';
@@ -87,7 +86,7 @@ export const TextInputField = memo(function TextInputField({
   const scroll = () => {
     if (restingOffset.current !== undefined) scrollHelpers?.scrollChatView(restingOffset.current);
   };
-  const press = ({nativeEvent}: PressRecord) => {
+  const press = ({nativeEvent}: {nativeEvent?: {pageY: number}}) => {
     // A press on the text that is being edited only moves the cursor.
     if (isFocused) return;
     const offset = scrollHelpers?.calculateScrollOffset(nativeEvent?.pageY ?? 0, isKeyboardVisible.current);
@@ -157,6 +156,8 @@ export const TextInputField = memo(function TextInputField({
             placeholder={platform.isAndroid && text ? '' : placeholder}
             placeholderTextColor={formVariables.placeholderColor}
             onLayout={onInputLayout}
+            // On iOS it takes the press for itself.
+            onPress={disabled ? undefined : press}
             onChange={change}
             onFocus={() => {
               setFocused(true);
