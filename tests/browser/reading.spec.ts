@@ -134,6 +134,29 @@ test('two quick presses on an answer send it once, also above a notice that can 
   expect(sent.map(({body}) => body.messagePayload?.text)).toEqual([text]);
 });
 
+test('fixed answers can be chosen also after an event, and while somebody types', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger(latest);
+  const {conversationId} = await dev<{conversationId: string}>('say', {userId: 'C_42', kind: 'no typing'});
+  await expect(page.getByText('Please choose one of these')).toBeVisible();
+  await dev('say', {userId: 'C_42', kind: 'agent joined'});
+  await expect(page.getByText('Nora has joined the conversation').last()).toBeVisible();
+  await dev('event', {
+    userId: 'C_42',
+    event: {id: 't1', conversationId, sender: 'P_101', payload: {type: 'CHAT_USER_START_TYPING'}},
+  });
+  await expect(page.getByTestId('incomingMessage')).toBeVisible();
+  await page.getByText('Yes, send it').click();
+  const sent = async () =>
+    (await dev<SentRequest[]>('requests'))
+      .filter(({path}) => path.endsWith('/send'))
+      .map(({body}) => body.messagePayload?.text);
+  await expect.poll(sent).toEqual(['Yes, send it']);
+});
+
 test('texts that are written quickly arrive in order on a bad network', async ({
   page,
   openMessenger,

@@ -7,6 +7,7 @@ import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {AboveKeyboard} from '../../platform/AboveKeyboard';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
+import {isReply} from '../../state/messages/predicates';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
 import type {Participants} from '../../templates/types';
@@ -227,7 +228,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
             !isSpaceTight && (
               <ChatFooter
                 conversationId={conversationId}
-                newestMessage={items.at(-1)}
+                newestMessage={items.findLast(isReply)}
                 getUserType={getUserType}
                 disableQuickReplies={props.disableQuickReplies}
                 loaded={loaded}

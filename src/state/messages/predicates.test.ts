@@ -9,6 +9,11 @@ test.each<[string, MessagePayload, boolean]>([
   ['a picture with the same field', {attachment: {type: 'IMAGE', disableManualResponse: true}}, true],
   ['quick replies that allow it', {quickReplies: {quickReplies: [], disableManualResponse: false}}, true],
   ['quick replies that forbid it', {quickReplies: {disableManualResponse: true}}, false],
+  [
+    'quick replies that forbid it and cannot be chosen',
+    {quickReplies: {quickReplies: [{type: 'LOCATION'}], disableManualResponse: true}},
+    true,
+  ],
 ])('whether the user may write a text of their own after %s', (_, messagePayload, canReply) => {
   expect(canReplyToMessage({messagePayload})).toBe(canReply);
 });

@@ -22,7 +22,10 @@ export function canReplyToMessage({messagePayload}: ChatMessage): boolean {
   const attachment = messagePayload?.attachment;
   if (messagePayload?.disableManualResponse) return false;
   if (Attachment.isTemplateType(attachment) && attachment?.disableManualResponse) return false;
-  return !messagePayload?.quickReplies?.disableManualResponse;
+  const {disableManualResponse, quickReplies: answers = []} = messagePayload?.quickReplies ?? {};
+  // Only texts can be chosen: where all answers are of other kinds, the user's own words are the only way on.
+  const hasNothingToChoose = answers.length > 0 && answers.every(({type}) => type !== 'TEXT');
+  return !disableManualResponse || hasNothingToChoose;
 }
 
 /** Whether a message belongs in the conversation. Some answers are sent without being shown. */
