@@ -49,7 +49,14 @@ export function PageScene({
       isVertical={transitionType === TRANSITION_TYPES.VERTICAL}
       goBack={goBack}
       animatedValue={position}
-      style={[StyleSheet.absoluteFill, transition] as StyleProp<ViewStyle>}
+      style={
+        [
+          StyleSheet.absoluteFill,
+          transition,
+          // On its way out it takes no press.
+          {pointerEvents: index > activeIndex ? 'none' : 'auto'},
+        ] as StyleProp<ViewStyle>
+      }
       {...focusProps}
       {...coveredScene(isCovered)}
     >

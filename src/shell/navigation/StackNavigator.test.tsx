@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
-import {act, cleanup, render, screen} from '@testing-library/react';
+import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {createRef} from 'react';
 import {Text} from 'react-native';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {webSettings} from '../../platform/webSettings.web';
+import {MessengerLayoutContext} from '../../ui-foundation/contexts/messengerLayout';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import type {StackNavigatorHandle} from './navigationService';
 import {StackNavigator} from './StackNavigator';
@@ -27,13 +29,16 @@ const change = (steps: (stack: StackNavigatorHandle) => void) => act(() => ref.c
 
 beforeEach(() => {
   vi.useFakeTimers();
+  webSettings.set({os: 'ios'});
   render(
-    <StackNavigator
-      ref={ref}
-      sceneConfig={sceneConfig}
-      initial={['Home', 'Chat']}
-      dismissRootView={dismissRootView}
-    />,
+    <MessengerLayoutContext value={{width: 400, height: 800}}>
+      <StackNavigator
+        ref={ref}
+        sceneConfig={sceneConfig}
+        initial={['Home', 'Chat']}
+        dismissRootView={dismissRootView}
+      />
+    </MessengerLayoutContext>,
   );
 });
 
@@ -85,4 +90,40 @@ test('the host’s back command closes an open sheet and nothing below it', () =
   act(() => MessengerActionRegistry.actionHandlers.goBack());
   wait();
   expect([shown(), dismissRootView.mock.calls.length]).toEqual([['home'], 0]);
+});
+
+/** Drags the scene on top from the edge, and lets go of it without a flick. */
+function swipe(to: number, meanwhile = () => {}) {
+  const target = screen.getByText('chat');
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', pageX: number) => {
+    const finger = {identifier: 1, pageX, pageY: 400, clientX: pageX, clientY: 400, target};
+    wait(16);
+    fireEvent[type](target, {changedTouches: [finger], touches: type === 'touchEnd' ? [] : [finger]});
+  };
+  touch('touchStart', 5);
+  for (const x of [20, 40, 60]) touch('touchMove', x);
+  meanwhile();
+  for (const x of [to, to]) touch('touchMove', x);
+  touch('touchEnd', to);
+}
+const takesPresses = () => {
+  const stack = screen.getByText('home').parentElement?.parentElement as Element;
+  return getComputedStyle(stack).pointerEvents !== 'none';
+};
+
+test('what lies below a scene that is swiped away can be used at once', () => {
+  swipe(300);
+  expect([ref.current?.getCurrentScene(), takesPresses()]).toEqual([expect.stringMatching(/^Home/), true]);
+  wait(1000);
+  expect(shown()).toEqual(['home']);
+});
+
+test.each<[string, number, (stack: StackNavigatorHandle) => void, string[]]>([
+  ['the scene goes, and the swipe is short', 80, stack => stack.pop(), ['home']],
+  ['the scene goes, and the swipe is long', 300, stack => stack.pop(), ['home']],
+  ['another one opens', 300, stack => stack.navigate('Chat', {label: 'chat 2'}), ['home', 'chat', 'chat 2']],
+])('a swipe ends when under it %s', (_, to, meanwhile, scenes) => {
+  swipe(to, () => change(meanwhile));
+  wait(1000);
+  expect([shown(), takesPresses(), dismissRootView.mock.calls.length]).toEqual([scenes, true, 0]);
 });

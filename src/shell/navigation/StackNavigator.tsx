@@ -21,7 +21,8 @@ const CLIPPED = (platform.isWeb ? 'clip' : 'hidden') as 'hidden';
  * may hold a stack of its own.
  */
 export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavigatorHandle>}) {
-  const {stack, position, isAnimating, navigation, handle, tell, dropClosedSheet} = useSceneStack(props);
+  const {stack, position, isAnimating, navigation, handle, tell, popSwiped, dropClosedSheet} =
+    useSceneStack(props);
   const [size, setSize] = useState({width: 0, height: 0});
   const latest = useLatest(props);
   const top = getTopScene(stack);
@@ -82,7 +83,7 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
         size={size}
         isAnimated={!props.animationConfig?.disabled}
         isCovered={!isFocused || Boolean(props.disableAccessibility)}
-        goBack={navigation.pop}
+        goBack={popSwiped}
       >
         {content}
       </PageScene>

@@ -27,6 +27,9 @@ const TOP_EDGE = 150;
 const FIRST_MOVE = 20;
 const FLICK = 0.5;
 
+/** Takes the scenes to their place once the finger has let go. */
+export const SWIPE_SPRING = {stiffness: 5000, damping: 600, mass: 3};
+
 export function toDrag(
   {moveX, moveY, dx, dy, vx, vy}: Gesture,
   {isVertical, isRTL, windowWidth}: Axis,

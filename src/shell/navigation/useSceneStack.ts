@@ -25,6 +25,7 @@ import {
   type SceneConfig,
   type SceneStack,
 } from './stack';
+import {SWIPE_SPRING} from './swipeRules';
 
 export interface SceneEvent {
   /** The key of the scene on top. */
@@ -54,6 +55,9 @@ export interface StackNavigatorProps {
   disableAccessibility?: boolean;
 }
 
+/** How the scenes get to a new index: they slide, spring after the finger that has let go of them, or are there at once. */
+type Move = 'slide' | 'spring' | 'jump';
+
 /**
  * The value that places the scenes on the screen. It follows the resting index of the stack, and the scenes that are on
  * their way out are dropped once it has arrived.
@@ -67,37 +71,46 @@ function usePosition(
   const [position] = useState(() => new Animated.Value(restingIndex));
   const [isAnimating, setIsAnimating] = useState(false);
   const shownIndex = useRef(restingIndex);
-  /** The next change of the index is not animated. */
-  const mustJump = useRef(false);
+  const nextMove = useRef<Move>('slide');
+  const running = useRef<Animated.CompositeAnimation>(undefined);
 
   useLayoutEffect(() => {
     if (shownIndex.current === restingIndex) return;
     shownIndex.current = restingIndex;
 
     const {disabled, ...ownConfig} = latestConfig.current ?? {};
-    if (disabled || mustJump.current) {
-      mustJump.current = false;
+    const move = disabled ? 'jump' : nextMove.current;
+    nextMove.current = 'slide';
+    const arrive = () => {
       position.setValue(restingIndex);
       setIsAnimating(false);
       dropLeaving();
+    };
+    if (move === 'jump') {
+      running.current = undefined;
+      arrive();
       return;
     }
-    setIsAnimating(true);
-    Animated.timing(position, {
-      duration: ANIMATION_TIMEOUT,
-      easing: Easing.out(Easing.ease),
-      useNativeDriver: platform.useNativeDriver,
-      ...ownConfig,
-      toValue: restingIndex,
-    }).start(({finished}) => {
-      // An animation that was cut short is followed by another one, which clears up for both.
-      if (!finished) return;
-      setIsAnimating(false);
-      dropLeaving();
+    const {useNativeDriver} = platform;
+    const animation =
+      move === 'spring'
+        ? Animated.spring(position, {toValue: restingIndex, ...SWIPE_SPRING, useNativeDriver})
+        : Animated.timing(position, {
+            duration: ANIMATION_TIMEOUT,
+            easing: Easing.out(Easing.ease),
+            useNativeDriver,
+            ...ownConfig,
+            toValue: restingIndex,
+          });
+    running.current = animation;
+    setIsAnimating(move === 'slide');
+    // Whoever cuts it short, nothing may stay half-way. Only the next one clears up for both.
+    animation.start(() => {
+      if (running.current === animation) arrive();
     });
   }, [restingIndex, position, latestConfig, dropLeaving]);
 
-  return {position, isAnimating, mustJump};
+  return {position, isAnimating, nextMove};
 }
 
 type SceneChange = (stack: SceneStack, config: SceneConfig, scene: InitialScene) => SceneStack;
@@ -119,7 +132,7 @@ export function useSceneStack(props: StackNavigatorProps) {
   const dropLeaving = useCallback(() => {
     if (current.current.some(({isLeaving}) => isLeaving)) change(getPresentScenes(current.current));
   }, [change]);
-  const {position, isAnimating, mustJump} = usePosition(
+  const {position, isAnimating, nextMove} = usePosition(
     getRestingIndex(stack),
     props.animationConfig,
     dropLeaving,
@@ -144,7 +157,7 @@ export function useSceneStack(props: StackNavigatorProps) {
         console.warn(`Scene for key ${name} is not defined`);
         return false;
       }
-      mustJump.current = false;
+      nextMove.current = 'slide';
       change(changeScenes(current.current, config, {name, sceneProps}));
       return true;
     };
@@ -169,8 +182,15 @@ export function useSceneStack(props: StackNavigatorProps) {
       keyboard.dismiss();
       tell('onExit');
       if (typeof onDone === 'function') onceLeft.current.push(onDone);
-      change(leaveScene(current.current, top.sceneKey));
+      const isDrawn = drawn.current.stack.some(({sceneKey}) => sceneKey === top.sceneKey);
+      change((isDrawn ? leaveScene : dropScene)(current.current, top.sceneKey));
       if (isSheet(top)) top.sheet.current?.hide();
+    };
+
+    /** For a scene that a finger has dragged away. What lies below can be used at once. */
+    const popSwiped = () => {
+      nextMove.current = 'spring';
+      pop();
     };
 
     const navigation: SceneNavigation = {
@@ -187,7 +207,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       popToTop: () => {
         keyboard.dismiss();
         tell('onExit');
-        mustJump.current = getRestingIndex(current.current) > 0;
+        if (getRestingIndex(current.current) > 0) nextMove.current = 'jump';
         change(keepFirstScene(current.current));
       },
       dismissScene: latest.current.navigation && (() => latest.current.navigation?.goBack()),
@@ -206,7 +226,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       change(dropScene(current.current, sceneKey));
     };
 
-    return {navigation, handle, tell, dropClosedSheet};
+    return {navigation, handle, tell, popSwiped, dropClosedSheet};
   });
 
   return {stack, position, isAnimating, ...operations};

@@ -1,4 +1,4 @@
-import {type ComponentType, useRef, useState} from 'react';
+import {type ComponentType, useLayoutEffect, useRef, useState} from 'react';
 import {
   Animated,
   type GestureResponderHandlers,
@@ -10,19 +10,18 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIsRTL} from '../../ui-foundation/kit/rtl';
-import {dragTo, isSwipe, isSwipedAway, toDrag} from './swipeRules';
+import {dragTo, isSwipe, isSwipedAway, SWIPE_SPRING, toDrag} from './swipeRules';
 
 export interface SwipeBackProps {
   index: number;
   /** The index of the scene on top. */
   activeIndex: number;
   isVertical: boolean;
+  /** Called when the finger has let go of a scene that is to leave. */
   goBack: () => void;
   animatedValue: Animated.Value;
   enabled?: boolean;
 }
-
-const SPRING = {stiffness: 5000, damping: 600, mass: 3};
 
 function useSwipeBack(props: SwipeBackProps): Partial<GestureResponderHandlers> {
   const {height = 0, width = 0} = useMessengerLayout();
@@ -34,38 +33,27 @@ function useSwipeBack(props: SwipeBackProps): Partial<GestureResponderHandlers> 
     axis: {isVertical: props.isVertical, isRTL, windowWidth: dimensions.width},
   });
   const from = useRef(props.index);
-  /** The scene that a closing spring is on its way to. */
-  const closingTo = useRef<number>(undefined);
+  const isHeld = useRef(false);
 
-  const [responder] = useState(() => {
-    const springTo = (toValue: number, onEnd?: () => void) =>
-      Animated.spring(latest.current.animatedValue, {
-        toValue,
-        ...SPRING,
-        useNativeDriver: platform.useNativeDriver,
-      }).start(({finished}) => finished && onEnd?.());
-
+  const [{panHandlers, putBack}] = useState(() => {
     const takes = (gesture: PanResponderGestureState): boolean => {
       const {index, activeIndex, enabled = true, size, axis} = latest.current;
-      const left = closingTo.current ?? index;
-      if (!enabled || index !== activeIndex || left === 0 || size === 0) return false;
+      if (!enabled || index !== activeIndex || index === 0 || size === 0) return false;
       return isSwipe(toDrag(gesture, axis), axis.isVertical);
     };
 
-    const close = () => {
-      const {index, animatedValue} = latest.current;
-      const below = Math.max(0, index - 1);
-      closingTo.current = below;
-      springTo(below, () => {
-        closingTo.current = undefined;
-        animatedValue.setValue(below);
-        latest.current.goBack();
-      });
+    const putBack = () => {
+      if (!isHeld.current) return;
+      isHeld.current = false;
+      const {animatedValue, index} = latest.current;
+      const {useNativeDriver} = platform;
+      Animated.spring(animatedValue, {toValue: index, ...SWIPE_SPRING, useNativeDriver}).start();
     };
 
-    return PanResponder.create({
+    const {panHandlers} = PanResponder.create({
       onMoveShouldSetPanResponder: (_, gesture) => takes(gesture),
       onPanResponderGrant: () => {
+        isHeld.current = true;
         from.current = latest.current.index;
         latest.current.animatedValue.stopAnimation(value => {
           from.current = value;
@@ -73,18 +61,27 @@ function useSwipeBack(props: SwipeBackProps): Partial<GestureResponderHandlers> 
       },
       onPanResponderMove: (_, gesture) => {
         const {index, size, axis, animatedValue} = latest.current;
-        animatedValue.setValue(dragTo(from.current, toDrag(gesture, axis), size, index));
+        if (isHeld.current) animatedValue.setValue(dragTo(from.current, toDrag(gesture, axis), size, index));
       },
       onPanResponderRelease: (_, gesture) => {
-        const {index, size, axis} = latest.current;
+        const {index, size, axis, goBack} = latest.current;
         const drag = toDrag(gesture, axis);
-        if (isSwipedAway(drag, dragTo(from.current, drag, size, index), index)) close();
-        else springTo(index);
+        if (!isHeld.current || !isSwipedAway(drag, dragTo(from.current, drag, size, index), index)) {
+          return putBack();
+        }
+        isHeld.current = false;
+        goBack();
       },
-      onPanResponderTerminate: () => springTo(latest.current.activeIndex),
+      onPanResponderTerminate: putBack,
     });
+    return {panHandlers, putBack};
   });
-  return platform.isIOS ? responder.panHandlers : {};
+
+  // Whatever comes or goes on top takes the scene out of the user's hand.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
+  useLayoutEffect(() => putBack, [props.activeIndex]);
+
+  return platform.isIOS ? panHandlers : {};
 }
 
 /** On iOS the scene on top can be dragged away from the edge of the screen. */
