@@ -1,6 +1,8 @@
 import type {Page, Route} from '@playwright/test';
 import {button, expect, holdBack, latest, restingPlace, type SentRequest, test, write} from './test';
 
+type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
+
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
 test('reading back goes through all pages, and what comes in meanwhile waits below', async ({
@@ -234,6 +236,51 @@ test('nothing can be sent to a conversation that the server is still to create',
   await expect(page.getByRole('textbox')).toBeEditable();
   await expect(menu).toBeEnabled();
 });
+
+for (const [what, happen] of [
+  [
+    'is deleted while it is open',
+    async (page, dev) => {
+      await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+      const hello = {userId: 'C_42', as: 'agent', text: 'Hello'};
+      const {conversationId} = await dev<{conversationId: string}>('say', hello);
+      const payload = {type: 'CONVERSATION_UPDATED', deleted: true};
+      await dev('event', {userId: 'C_42', event: {id: 'e1', conversationId, sender: 'P_101', payload}});
+      await expect(page.getByText('The conversation has been closed')).toBeVisible();
+      await expect(page.getByRole('button', {name: 'Quick message menu'})).toHaveCount(0);
+    },
+  ],
+  [
+    'the server does not know',
+    async page => {
+      const push = {data: {et: 'LIVE_CHAT_MOBILE_NOTIFICATION', cId: 'unknown'}};
+      await page.evaluate(data => window.host?.command('handlePushNotification', data), push);
+      await expect(page.getByText('Sorry, Something went wrong!')).toBeVisible();
+    },
+  ],
+  [
+    'could not be begun without a connection',
+    async page => {
+      await page.context().setOffline(true);
+      await page.getByRole('button', {name: 'Go back'}).click();
+      await page.getByText('Start a conversation').click();
+      await expect(page.getByText('Sorry, Something went wrong!')).toBeVisible();
+      await page.context().setOffline(false);
+    },
+  ],
+] as [string, (page: Page, dev: Dev) => Promise<void>][]) {
+  test(`from a conversation that ${what}, the way leads on to a new one`, async ({
+    page,
+    openMessenger,
+    dev,
+  }) => {
+    await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
+    await happen(page, dev);
+    await page.getByText('Start a conversation').last().click();
+    await expect(page.getByText(/Something went wrong|has been closed/)).toHaveCount(0);
+    await expect(page.getByRole('textbox').last()).toBeEditable();
+  });
+}
 
 test('the last conversation opens, and no new one begins, when the list fails at first', async ({
   page,

@@ -19,6 +19,7 @@ import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitiali
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {ChatComposerProvider} from '../composer/ChatComposerProvider';
 import {ConversationHeader} from '../header/ConversationHeader';
+import {ClosedConversationFooter} from '../message-view/ChatMessagesFooter';
 import {ChatMessagesView} from '../message-view/ChatMessagesView';
 import {ConversationCaseNumberBar} from '../message-view/overlays/ConversationCaseNumberBar';
 import {ConversationBackground} from './ConversationBackground';
@@ -74,7 +75,9 @@ export function ConversationViewContainer({
   useTrackedLeave();
 
   const isClosed = Boolean(conversation?.closed);
-  const isSwitchedOff = disableInput || Boolean(conversation?.deleted) || state.isInvalid;
+  const isDeleted = Boolean(conversation?.deleted);
+  const hasEnded = isClosed || isDeleted;
+  const isSwitchedOff = disableInput || isDeleted;
   const isInputDisabled = useMemo(
     () => shouldDisableManualInput({messages: items, getUserType, isSwitchedOff}),
     [items, getUserType, isSwitchedOff],
@@ -94,8 +97,11 @@ export function ConversationViewContainer({
         />
       )}
       <ChatComposerProvider>
-        {isError ? (
-          <MessengerErrorView />
+        {isError || state.isInvalid ? (
+          <>
+            <MessengerErrorView />
+            <ClosedConversationFooter hasFailed />
+          </>
         ) : (
           <ChatMessagesView
             conversationId={conversationId}
@@ -108,12 +114,10 @@ export function ConversationViewContainer({
             participants={state.participants}
             chatUser={state.chatUser}
             getUserType={getUserType}
-            isConversationClosed={isClosed}
+            isConversationClosed={hasEnded}
             isWorkQueueAssigned={conversation?.workQueueAssigned}
             disableInput={isInputDisabled}
-            disableQuickReplies={
-              !shouldLoadMessages || Boolean(conversation?.deleted) || state.isInvalid || isClosed
-            }
+            disableQuickReplies={!shouldLoadMessages || hasEnded}
             conversationUnreadCount={unreadCount}
             isInFront={isInFront}
             loadPreviousMessages={history.loadPreviousMessages}

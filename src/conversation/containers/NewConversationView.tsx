@@ -5,7 +5,6 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ConversationId} from '../../core/records';
-import {isNetworkError} from '../../core/rest/requestError';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
@@ -86,8 +85,7 @@ function useNewConversation(props: NewConversationViewProps) {
     Logger.info(LOG_GROUPS.NEW_CONVERSATION, 'Initiation successful');
   };
   const showFailure = (error: unknown) => {
-    // A slow server may have created the conversation: nothing is repeated.
-    if (isNetworkError(error)) return;
+    // A slow server may have created the conversation: only the user repeats it.
     if (error !== ERROR_TYPES.LIMIT_REACHED) return setError(true);
     const openId = findLastActiveConversationId(
       getSortedConversations(getChatConversationsState(store.getState())),

@@ -26,7 +26,7 @@ export function areMaxManualResponsesSent(
 interface ManualInput {
   messages: Messages;
   getUserType: GetUserType;
-  /** The screen forbids it, or the conversation is deleted or unknown to the server. */
+  /** The screen forbids it, or the conversation is deleted. */
   isSwitchedOff: boolean;
 }
 

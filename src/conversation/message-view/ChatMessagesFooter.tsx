@@ -65,12 +65,17 @@ const openNewConversation = () =>
     transientConversationId: NEW_CONVERSATION_ID,
   });
 
+interface ClosedConversationFooterProps {
+  isKeyboardOpen?: boolean;
+  /** The conversation cannot be shown, and the screen has said so. */
+  hasFailed?: boolean;
+}
+
 /** In the place of the input once the conversation is closed. */
 export const ClosedConversationFooter = memo(function ClosedConversationFooter({
-  isKeyboardOpen,
-}: {
-  isKeyboardOpen: boolean;
-}) {
+  isKeyboardOpen = false,
+  hasFailed = false,
+}: ClosedConversationFooterProps) {
   const {formatMessage} = useIntl();
   const {ifLandscape} = useIfLandscape();
   const customization = useOtherConfigs();
@@ -80,6 +85,7 @@ export const ClosedConversationFooter = memo(function ClosedConversationFooter({
   );
   const canStart = !isLocked && !CustomizationConfig.getDisableManualNewConversation(customization);
 
+  if (hasFailed && !canStart) return null;
   const isFloating = isInputBoxFloating();
   const {hasMarginLeft, hasMarginRight} = variables;
   const {ADDITIVE, MAXIMUM, OFF} = EDGE_MODES;
@@ -103,9 +109,11 @@ export const ClosedConversationFooter = memo(function ClosedConversationFooter({
           ifLandscape(styles.landscape, undefined),
         ]}
       >
-        <Accessibility.Text id={testConstants.inputBoxText} style={styles.text}>
-          {formatMessage(composerMessages.conversationClosed)}
-        </Accessibility.Text>
+        {!hasFailed && (
+          <Accessibility.Text id={testConstants.inputBoxText} style={styles.text}>
+            {formatMessage(composerMessages.conversationClosed)}
+          </Accessibility.Text>
+        )}
         {canStart && (
           <StartConversationButton
             onAction={openNewConversation}
