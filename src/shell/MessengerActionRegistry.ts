@@ -1,6 +1,7 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {namesOf} from '../core/utils/names';
 import {hideAlertBox} from '../ui-foundation/kit/AlertBox';
+import {goBackInSheet} from '../ui-foundation/kit/openSheets';
 
 const ACTION_TYPES = namesOf(
   'GO_BACK',
@@ -16,9 +17,9 @@ type Handler = () => unknown;
 
 const request = (type: ActionType) => () => MessengerActionRegistry.getInstance().handleAction({type});
 
-/** As the phone's back button does, it first closes a question that is open: that belongs to the screen below it. */
+/** As the phone's back button does, it takes away what is on top: a question, a sheet, and only then a screen. */
 function goBack(): void {
-  if (!hideAlertBox()) request('GO_BACK')();
+  if (!hideAlertBox() && !goBackInSheet()) request('GO_BACK')();
 }
 
 let current: MessengerActionRegistry | undefined;

@@ -9,7 +9,6 @@ import {showActionsSheet} from './showActionsSheet';
 // Without it the toolkit skips every animation in a test.
 vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
 
-const CLOSING = 300;
 const told: string[] = [];
 const open = (labels: string[]) =>
   act(() =>
@@ -19,6 +18,11 @@ const open = (labels: string[]) =>
       onDismiss: () => told.push('closed'),
     }),
   );
+
+/** What comes after the sheet has gone has a task of its own. */
+const waitUntilClosed = () => {
+  for (const time of [300, 0]) act(() => vi.advanceTimersByTime(time));
+};
 
 beforeAll(() => buildGlobalStyles({}, {}));
 
@@ -45,7 +49,7 @@ test.each([
     fireEvent.click(screen.getByText('Delete'));
   });
   expect(told).toEqual(atOnce);
-  act(() => vi.advanceTimersByTime(CLOSING));
+  waitUntilClosed();
   expect(told).toEqual(later);
 });
 
@@ -54,6 +58,6 @@ test('a tap beside the sheet chooses nothing, and long labels are cut', () => {
   expect(screen.getByText('a'.repeat(30))).toBeTruthy();
   expect(screen.getByText(`${'b'.repeat(27)}...`)).toBeTruthy();
   fireEvent.click(screen.getByLabelText('Close menu'));
-  act(() => vi.advanceTimersByTime(CLOSING));
+  waitUntilClosed();
   expect(told).toEqual(['closed']);
 });

@@ -61,6 +61,7 @@ export function useActiveCallDismissRootPresenter(): () => void {
           onPress: endCall,
         },
       ],
+      {goesWithScreen: true},
     );
   }, [isCallInProgress, dismiss, formatMessage]);
 }

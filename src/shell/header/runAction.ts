@@ -104,13 +104,14 @@ export function useHomeActionConfirmation<Action extends HeaderAction>({
       const textOf = (field: string, message: MessageDescriptor) =>
         getText(action, field) || formatMessage(message);
       const title = getText(action, 'confirmationTitle') || action.label;
-      showAlert(title, getText(action, 'confirmationDescription'), [
+      const answers = [
         {title: textOf('confirmationCancelButtonLabel', messages.cancel), type: ALERT_ACTION_TYPES.CANCEL},
         {
           title: textOf('confirmationButtonLabel', messages.yes),
           onPress: () => onConfirm(action, {...context, shouldHideModal: false}),
         },
-      ]);
+      ];
+      showAlert(title, getText(action, 'confirmationDescription'), answers, {goesWithScreen: true});
     },
     [getText, formatMessage, onConfirm],
   );

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {ActionListContext} from '../../ui-foundation/contexts/ActionListContext';
 import type {BaseBottomSheetProps} from '../../ui-foundation/kit/BaseBottomSheet';
@@ -20,7 +20,8 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
   const [height, setHeight] = useState<number>();
   const actionList = useMemo(() => ({resize: (layout: {height: number}) => setHeight(layout.height)}), []);
 
-  useEffect(() => sheet.current?.show(), [sheet]);
+  // At once: it may be told to go in the next moment.
+  useLayoutEffect(() => sheet.current?.show(), [sheet]);
 
   return (
     <BottomSheet

@@ -5,6 +5,12 @@ import {Text} from 'react-native';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {webSettings} from '../../platform/webSettings.web';
 import {MessengerLayoutContext} from '../../ui-foundation/contexts/messengerLayout';
+import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
+import {showAlertBox} from '../../ui-foundation/kit/AlertBox';
+import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
+import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
+import {ActionsSheet} from '../actions-sheet/ActionsSheet';
+import {showActionsSheet} from '../actions-sheet/showActionsSheet';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import type {StackNavigatorHandle} from './navigationService';
 import {StackNavigator} from './StackNavigator';
@@ -30,6 +36,7 @@ const change = (steps: (stack: StackNavigatorHandle) => void) => act(() => ref.c
 beforeEach(() => {
   vi.useFakeTimers();
   webSettings.set({os: 'ios'});
+  buildGlobalStyles();
   render(
     <MessengerLayoutContext value={{width: 400, height: 800}}>
       <StackNavigator
@@ -38,6 +45,8 @@ beforeEach(() => {
         initial={['Home', 'Chat']}
         dismissRootView={dismissRootView}
       />
+      <AlertBoxHost intl={{formatMessage: formatIntlMessage, formatDate: () => ''}} />
+      <ActionsSheet />
     </MessengerLayoutContext>,
   );
 });
@@ -90,6 +99,28 @@ test('the host’s back command closes an open sheet and nothing below it', () =
   act(() => MessengerActionRegistry.actionHandlers.goBack());
   wait();
   expect([shown(), dismissRootView.mock.calls.length]).toEqual([['home'], 0]);
+});
+
+test('the host’s back command takes away what is on top: a question, a menu, a scene', () => {
+  const goBack = () => {
+    act(() => MessengerActionRegistry.actionHandlers.goBack());
+    wait();
+    return ['home', 'chat', 'Copy', 'Sure?'].filter(text => screen.queryByText(text));
+  };
+  act(() => showActionsSheet({actions: [{label: 'Copy'}]}));
+  expect(goBack()).toEqual(['home', 'chat']);
+  act(() => showAlertBox({title: 'Sure?'}));
+  expect(goBack()).toEqual(['home', 'chat']);
+  expect(goBack()).toEqual(['home']);
+});
+
+test('a question about a screen goes with it, and any other one stays', () => {
+  act(() => showAlertBox({title: 'Delete it?', goesWithScreen: true}));
+  change(stack => stack.navigate('Chat', {label: 'chat 2'}));
+  expect(screen.queryByText('Delete it?')).toBeNull();
+  act(() => showAlertBox({title: 'May the agent look?'}));
+  change(stack => stack.pop());
+  screen.getByText('May the agent look?');
 });
 
 /** Drags the scene on top from the edge, and lets go of it without a flick. */

@@ -2,8 +2,9 @@ import {type Ref, useContext, useEffect, useImperativeHandle, useState} from 're
 import {type LayoutChangeEvent, View} from 'react-native';
 import {hardwareBack} from '../../platform/hardwareBack';
 import {platform} from '../../platform/platform';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {NavigationContext} from '../../ui-foundation/contexts/NavigationContext';
+import {hideAlertOfScreen} from '../../ui-foundation/kit/AlertBox';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import {NestedStackContext} from './NestedStackContext';
 import type {StackNavigatorHandle} from './navigationService';
@@ -51,6 +52,9 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
   }, [handle, tell, latest]);
 
   useEffect(() => latest.current.onSceneFocus?.(topName), [topName, latest]);
+
+  const page = getPresentScenes(stack).findLast(scene => !isSheet(scene));
+  useUpdateEffect(hideAlertOfScreen, [page?.sceneKey]);
 
   const measure = ({nativeEvent}: LayoutChangeEvent) => {
     const width = Math.round(nativeEvent.layout.width);

@@ -62,6 +62,15 @@ test('the back button closes a dialog that a tap outside leaves open', () => {
   expect(pressHardwareBack()).toBe(false);
 });
 
+test('a question on a sheet that closes is asked on what lies below', () => {
+  const onSheet = render(<AlertBoxHost intl={intl} />);
+  const onPress = vi.fn();
+  show({title: 'May the agent look?', actions: [{title: 'Yes', onPress}]});
+  onSheet.unmount();
+  fireEvent.click(screen.getByText('Yes'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
 test('without a mounted host nothing happens', () => {
   cleanup();
   showAlertBox({title: 'Nobody there'});

@@ -22,6 +22,8 @@ export interface AlertBoxOptions {
   actions?: readonly AlertAction[];
   /** A tap outside the dialog closes it; it does unless told otherwise. */
   dismissOnBackgroundTap?: boolean;
+  /** Asks about the screen below, and goes with it. */
+  goesWithScreen?: boolean;
   /** Called once the dialog has closed, whatever closed it. */
   onDismiss?: () => void;
   titleStyle?: StyleProp<TextStyle>;
@@ -38,14 +40,22 @@ export interface AlertHost {
 
 export const alertHosts = lastMountedHost<AlertHost>();
 
+let latest: AlertBoxOptions = {};
+
 /** Without a mounted host nothing happens. Menus that lie over the dialog close. */
 export function showAlertBox(options: AlertBoxOptions = {}): void {
+  latest = options;
   closeMenus();
   alertHosts.current()?.show({dismissOnBackgroundTap: true, ...options});
 }
 
 /** Says whether there was one to close. */
 export const hideAlertBox = (): boolean => alertHosts.current()?.hide() ?? false;
+
+/** For when another screen comes on top, or the one that was there has gone. */
+export function hideAlertOfScreen(): void {
+  if (latest.goesWithScreen) hideAlertBox();
+}
 
 /** The usual way to ask or to tell the user something that must not be missed. */
 export function showAlert(

@@ -2,6 +2,7 @@ import {useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 
 import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {hardwareBack} from '../../platform/hardwareBack';
+import {keyboard} from '../../platform/keyboard';
 import {holdFocus} from '../../platform/modalFocus';
 import {platform} from '../../platform/platform';
 import {MessengerLayoutContext} from '../contexts/messengerLayout';
@@ -58,6 +59,14 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
   );
   alertHosts.useRegister(host);
 
+  // When the sheet around it closes, the question is asked again on what lies below.
+  useEffect(
+    () => () => {
+      if (isOpen.current) alertHosts.current()?.show(latest.current);
+    },
+    [],
+  );
+
   // The dialog has gone by the time its owner is told.
   useEffect(() => {
     for (const onDismiss of dismissals.current.splice(0)) onDismiss();
@@ -65,6 +74,8 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
 
   useEffect(() => {
     if (!isShown) return;
+    // An iPhone's would cover the buttons.
+    keyboard.dismiss();
     return hardwareBack.subscribe(() => {
       host.hide();
       return true;

@@ -93,56 +93,59 @@ export function BaseBottomSheet({
   const whenGone = useRef<(() => void)[]>([]);
   const isMeasured = sheetHeight !== undefined;
 
-  const slide = (toValue: number, onEnd: () => void) =>
-    Animated.timing(position, {
-      toValue,
-      duration: DURATION,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver: platform.useNativeDriver,
-    }).start(({finished}) => finished && onEnd());
-
-  const hide = (onHidden?: () => void) => {
-    if (onHidden) whenHidden.current.push(onHidden);
-    setIsClosing(true);
-    slide(0, () => {
-      setIsMounted(false);
-      setSheetHeight(undefined);
-      whenGone.current = [() => latest.current.onCloseFinish?.(), ...whenHidden.current.splice(0)];
-      latest.current.onSlideOut?.();
-    });
-  };
-
-  // Only then has the layer left the screen. Before, iOS would present whatever is opened next on it, and lose both.
-  useEffect(() => {
-    if (!isMounted) return;
-    return () => {
-      for (const callback of whenGone.current.splice(0)) callback();
-    };
-  }, [isMounted]);
-
-  const open = () => slide(1, () => latest.current.onOpenFinish?.());
   const show = () => {
     setIsMounted(true);
     setIsClosing(false);
-    // It may be on its way out.
-    if (isMeasured) open();
   };
-
+  const hide = (onHidden?: () => void) => {
+    if (onHidden) whenHidden.current.push(onHidden);
+    setIsClosing(true);
+  };
   useImperativeHandle(ref, () => ({show, hide}));
+  const requestClose = onRequestClose ?? (() => hide());
 
-  const latestHide = useLatest({hide});
+  // It slides in once its height is known. If it is told to close before that, it never opens.
+  useEffect(() => {
+    if (!isMounted || !(isClosing || isMeasured)) return;
+    const finish = () => {
+      if (!isClosing) return latest.current.onOpenFinish?.();
+      setIsMounted(false);
+      whenGone.current = [() => latest.current.onCloseFinish?.(), ...whenHidden.current.splice(0)];
+      latest.current.onSlideOut?.();
+    };
+    Animated.timing(position, {
+      toValue: isClosing ? 0 : 1,
+      duration: DURATION,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: platform.useNativeDriver,
+    }).start(({finished}) => finished && finish());
+  }, [isMounted, isClosing, isMeasured, position, latest]);
+
+  // The layer is still on the screen when React Native runs this, and goes at the end of the task. Before that, iOS would
+  // present whatever is opened next on it, and lose both.
+  useEffect(() => {
+    if (!isMounted) return;
+    return () => {
+      setSheetHeight(undefined);
+      const callbacks = whenGone.current.splice(0);
+      setTimeout(() => {
+        for (const callback of callbacks) callback();
+      });
+    };
+  }, [isMounted]);
+
+  const latestClosing = useLatest({hide, requestClose});
   const isOpen = isMounted && !isClosing;
   useEffect(() => {
-    if (isOpen) return registerOpenSheet({close: () => latestHide.current.hide(), holdsInput});
-  }, [isOpen, holdsInput, latestHide]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet slides in once its height is known
-  useEffect(() => {
-    if (isMeasured) open();
-  }, [isMeasured]);
+    if (!isOpen) return;
+    return registerOpenSheet({
+      close: () => latestClosing.current.hide(),
+      requestClose: () => latestClosing.current.requestClose(),
+      holdsInput,
+    });
+  }, [isOpen, holdsInput, latestClosing]);
 
   if (!isMounted) return null;
-  const requestClose = onRequestClose ?? (() => hide());
   const measure = ({nativeEvent}: LayoutChangeEvent) => setSheetHeight(nativeEvent.layout.height);
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
   return (
@@ -181,7 +184,7 @@ export function BaseBottomSheet({
         </View>
       </AboveKeyboard>
       <PressShield />
-      {overlay}
+      {!isClosing && overlay}
     </ModalLayer>
   );
 }

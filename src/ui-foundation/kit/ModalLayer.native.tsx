@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {Modal, type ModalProps} from 'react-native';
 import {SafeAreaProvider} from '../../platform/safeArea';
+import {hideAlertBox} from './AlertBox';
 
 export interface ModalLayerProps {
   onRequestClose: () => void;
@@ -10,13 +11,17 @@ export interface ModalLayerProps {
 
 /** A layer above everything else of the app. */
 export function ModalLayer({onRequestClose, supportedOrientations, children}: ModalLayerProps) {
+  // Android hands the back button to the layer alone, also when an alert lies over its content.
+  const goBack = () => {
+    if (!hideAlertBox()) onRequestClose();
+  };
   return (
     <Modal
       transparent
       visible
       animationType="none"
       statusBarTranslucent
-      onRequestClose={onRequestClose}
+      onRequestClose={goBack}
       supportedOrientations={supportedOrientations as ModalProps['supportedOrientations']}
     >
       {/* It fills the window, whatever place the messenger has in that: its insets are others. */}

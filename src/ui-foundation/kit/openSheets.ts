@@ -1,5 +1,7 @@
 interface OpenSheet {
   close(): void;
+  /** What the phone's back button does. */
+  requestClose(): void;
   /** The user is in the middle of something there, which would be lost. */
   holdsInput: boolean;
 }
@@ -11,6 +13,13 @@ export function registerOpenSheet(sheet: OpenSheet): () => void {
   return () => {
     openSheets.delete(sheet);
   };
+}
+
+/** Takes a step back in the sheet on top. False when none is open. */
+export function goBackInSheet(): boolean {
+  const top = [...openSheets].at(-1);
+  top?.requestClose();
+  return top !== undefined;
 }
 
 /** Makes way for what must be seen now. What the user is filling in stays. */
