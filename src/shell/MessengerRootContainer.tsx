@@ -1,6 +1,7 @@
 import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
-import {compactObject, EMPTY_OBJECT} from '../core/utils/objects';
+import {InternalEventEmitter} from '../core/events/internalEvents';
+import {compactObject, EMPTY_OBJECT, isSameContent} from '../core/utils/objects';
 import {keepFocusInside} from '../platform/keptFocus';
 import {useRootDirection} from '../platform/layoutDirection';
 import type {Insets} from '../platform/services';
@@ -90,6 +91,42 @@ function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolea
   return <OrientationContext value={value}>{children}</OrientationContext>;
 }
 
+/**
+ * What the host has said about this opening, and what the screens have made of it. That about a new conversation is for
+ * the first one alone, and for the user for whom the host has opened the messenger.
+ */
+function useOpening(fromHost: ChatInitialisation) {
+  const [kept, setKept] = useState({fromHost, opening: fromHost, context: fromHost});
+  // Many hosts write the record anew each time they draw.
+  if (!isSameContent(kept.fromHost, fromHost)) setKept({fromHost, opening: fromHost, context: fromHost});
+  const {fromHost: given} = kept;
+
+  useEffect(() => {
+    const events = InternalEventEmitter.getInstance();
+    let isUsedUp = false;
+    const onBegun = () => {
+      isUsedUp = true;
+    };
+    const onEnded = ({hasUserLeft}: {hasUserLeft: boolean}) => {
+      if (!isUsedUp && !hasUserLeft) return;
+      const {initialMessages: _, conversationContext: __, additional: ___, ...opening} = given;
+      setKept({fromHost: given, opening, context: opening});
+    };
+    events.on('NEW_CONVERSATION_BEGUN', onBegun);
+    events.on('SESSION_ENDED', onEnded);
+    return () => {
+      events.off('NEW_CONVERSATION_BEGUN', onBegun);
+      events.off('SESSION_ENDED', onEnded);
+    };
+  }, [given]);
+
+  const setContext = useCallback(
+    (context: ChatInitialisation) => setKept(known => ({...known, context})),
+    [],
+  );
+  return {...kept, setContext};
+}
+
 /** So many milliseconds a host may take to slide the messenger away. A second press must not close what lies below. */
 const TIME_TO_CLOSE = 1000;
 
@@ -105,13 +142,7 @@ export const MessengerRootContainer = memo(function MessengerRootContainer({
     () => compactObject(chatInitialisationContext ?? EMPTY_OBJECT),
     [chatInitialisationContext],
   );
-  const [kept, setKept] = useState({fromHost, context: fromHost});
-  if (kept.fromHost !== fromHost) setKept({fromHost, context: fromHost});
-  const {context} = kept;
-  const setContext = useCallback(
-    (next: ChatInitialisation) => setKept(known => ({...known, context: next})),
-    [],
-  );
+  const {opening, context, setContext} = useOpening(fromHost);
 
   const latest = useLatest({onDismiss});
   useEffect(() => {
@@ -144,7 +175,7 @@ export const MessengerRootContainer = memo(function MessengerRootContainer({
               <MessengerApp
                 launchOptions={launchOptions}
                 setChatInitialisationContext={setContext}
-                initialChatInitialisationContext={fromHost}
+                initialChatInitialisationContext={opening}
               />
             </OrientationProvider>
           </ChatInitialisationContext>

@@ -36,6 +36,7 @@ import {
   appStateRefreshWorker,
   callInboxWorkers,
   externalEventsWorker,
+  newConversationEventWorker,
   sessionExpiredWorker,
   unreadCountWorker,
 } from './notifications/hostWorkers';
@@ -128,6 +129,7 @@ const conversationEffectsWorker = sideBySide(
   appStateRefreshWorker,
   unreadCountWorker,
   externalEventsWorker,
+  newConversationEventWorker,
   sessionExpiredWorker,
   callInboxWorkers,
   carriedMessagesWorker,

@@ -101,3 +101,33 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
   const [first, ...others] = await sent();
   expect(Object.keys(others.at(-1)?.body ?? {})).toEqual(Object.keys(first.body));
 });
+
+for (const [how, user, act, conversations] of [
+  ['a logout', '42', (page: Page) => page.evaluate(() => window.host?.command('logout')), 2],
+  ['a sign-in', '', (page: Page, dev: Dev) => signIn(page, dev, '44'), 1],
+] as const) {
+  test(`what the host lets the user say is said once, also after ${how}`, async ({
+    page,
+    openMessenger,
+    dev,
+    expectEvent,
+  }) => {
+    await openMessenger({user});
+    await page.evaluate(() => {
+      const order = {message: 'It is about order 7', isSentByUser: true};
+      window.host?.close();
+      window.host?.open({landingScreen: 'NEW_CONVERSATION', initialMessages: ['What is it about?', order]});
+    });
+    await expect(page.getByText('It is about order 7')).toBeVisible();
+    const sent = async (path: string) =>
+      (await dev<SentRequest[]>('requests')).filter(request => request.path === path);
+    await expect.poll(() => sent('/livechat/conversation/send')).toHaveLength(1);
+
+    await act(page, dev);
+    await expectEvent(user ? 'ANONYMOUS_SESSION_CREATION_SUCCESS' : 'UPDATE_USER_SUCCESS');
+    await write(page, 'Hello');
+    await expect.poll(() => sent('/livechat/conversation/send')).toHaveLength(2);
+    expect(await sent('/livechat/conversation/new')).toHaveLength(conversations);
+    await expect(page.getByText('It is about order 7')).toHaveCount(user ? 0 : 1);
+  });
+}

@@ -1,4 +1,5 @@
 import {removeLastSelectedEnv} from '../../core/environment/environments';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {restSession} from '../../core/rest/session';
@@ -140,6 +141,7 @@ async function changeSession(
   const endedSession = getPresentSession(client).catch((): RestRequestContext => ({}));
   restSession.end();
   const hasLeft = change.isLeaving && leave(client, endedSession);
+  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft: change.isLeaving});
   endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
     await withdrawPushRegistrations(client, await endedSession);

@@ -8,6 +8,9 @@ export interface MessengerEventPayloads {
   BOOT_FAILED: {errorType?: string};
   CONNECTION_FAILURE: undefined;
   CLEAR_USER_SESSION: undefined;
+  /** A logout or a change of user has begun. A visitor who signs in has not left. */
+  SESSION_ENDED: {hasUserLeft: boolean};
+  NEW_CONVERSATION_BEGUN: undefined;
   UPDATE_LOCALE: {locale: string};
   EXTERNAL_LOCALE_DATA_READY: {externalLocaleData: Record<string, string>};
   UPDATE_THEME: {themeMode: string};
@@ -32,6 +35,8 @@ export const MESSENGER_EVENTS: {readonly [Name in MessengerEventName]: Name} = {
   CONNECTION_FAILURE: 'CONNECTION_FAILURE',
   EXTERNAL_LOCALE_DATA_READY: 'EXTERNAL_LOCALE_DATA_READY',
   CLEAR_USER_SESSION: 'CLEAR_USER_SESSION',
+  SESSION_ENDED: 'SESSION_ENDED',
+  NEW_CONVERSATION_BEGUN: 'NEW_CONVERSATION_BEGUN',
   VOIP_PUSH_EVENT_KEY: 'VOIP_PUSH_EVENT_KEY',
   ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER: 'ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER',
   USER_INBOX_EVENTS: 'USER_INBOX_EVENTS',

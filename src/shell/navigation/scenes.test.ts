@@ -38,7 +38,7 @@ test.each<[string, ChatSettings, ChatInitialisation, ApplicationConfigRecord, st
   expect(getInitialScene({chatInitialisationContext, applicationConfig})).toEqual(scenes);
 });
 
-test('after a sign-in the conversation goes on, unless the host has named a place of its own', () => {
+test('after a sign-in the conversation goes on, wherever the messenger began', () => {
   const context = {params: {a: 1}};
   expect(resumeConversation(context, 'c1')).toEqual({
     landingScreen: 'EXISTING_CONVERSATION',
@@ -50,5 +50,6 @@ test('after a sign-in the conversation goes on, unless the host has named a plac
   });
   expect(resumeConversation(context, '')).toBe(context);
   const named = {landingScreen: 'NEW_CONVERSATION'} as const;
-  expect(resumeConversation(named, 'c1')).toBe(named);
+  expect(resumeConversation(named, 'c1')).toMatchObject({params: {conversationId: 'c1'}});
+  expect(resumeConversation(named, '__NEW_CONVERSATION__')).toBe(named);
 });

@@ -9,19 +9,19 @@ import {getNativeState, type RootState} from '../../state/rootState';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {isConversationLandingScreen} from '../contexts/landing';
 
-/** Makes the messenger open with the conversation in which the user has just signed in. */
+/** Makes the messenger open with the conversation in which the user has just signed in, wherever it began before. */
 export function resumeConversation(
   context: ChatInitialisation,
   conversationId: string | undefined,
 ): ChatInitialisation {
-  if (!conversationId || isConversationLandingScreen(context)) return context;
-  return conversationId === NEW_CONVERSATION_ID
-    ? {...context, landingScreen: LANDING_SCREENS.NEW_CONVERSATION, params: {...context.params}}
-    : {
-        ...context,
-        landingScreen: LANDING_SCREENS.EXISTING_CONVERSATION,
-        params: {...context.params, conversationId},
-      };
+  if (!conversationId) return context;
+  if (conversationId !== NEW_CONVERSATION_ID) {
+    const {EXISTING_CONVERSATION: landingScreen} = LANDING_SCREENS;
+    return {...context, landingScreen, params: {...context.params, conversationId}};
+  }
+  return isConversationLandingScreen(context)
+    ? context
+    : {...context, landingScreen: LANDING_SCREENS.NEW_CONVERSATION, params: {...context.params}};
 }
 
 const readTransition = (state: RootState) => getAuthTransitionState(getNativeState(state)) ?? EMPTY_OBJECT;

@@ -83,6 +83,13 @@ export function* externalEventsWorker() {
   });
 }
 
+/** The screens learn that what the host has said about the new conversation is used up. */
+export function* newConversationEventWorker() {
+  yield onEvery(CONVERSATION_ACTION_TYPES.NEW_CONVERSATION_INITIATED, () =>
+    InternalEventEmitter.getInstance().emit('NEW_CONVERSATION_BEGUN'),
+  );
+}
+
 const onEveryBatch = (worker: (events: NotificationEvent[]) => void) =>
   onEvery<{events: NotificationEvent[]}>(CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, ({payload}) =>
     worker(payload.events),
