@@ -1,6 +1,16 @@
 import type {Page} from '@playwright/test';
 import type {AgentControls} from '../../dev/host/phone/cobrowse/sharing';
-import {button, type Dev, expect, latest, restingPlace, type SentRequest, test, write} from './test';
+import {
+  button,
+  type Dev,
+  expect,
+  holdBack,
+  latest,
+  restingPlace,
+  type SentRequest,
+  test,
+  write,
+} from './test';
 
 const link = (page: Page) => page.getByRole('link', {name: 'Look at my screen'});
 const smallScreen = (page: Page) => button(page, 'Agent screen share minimized view');
@@ -162,14 +172,15 @@ for (const [how, user, change] of [
       const timer = setInterval(() => look().wasSeen && clearInterval(timer), 5);
     });
     await page.goto(`/?${new URLSearchParams({...latest, user})}`);
+    await page.waitForFunction(() => window.host);
     if (change === 'logout') await page.evaluate(() => window.host?.command('logout'));
-    if (change === 'updateUser')
-      await dev('respond', {path: '/livechat/handshake/appHandshake', delay: 1000});
+    const letGo = await holdBack(page, '**/appHandshake');
     await boot(page);
     if (change === 'updateUser') {
       const ida = {id: 'ida', hash: await dev('signature?userId=ida')};
       await page.evaluate(payload => window.host?.command('updateUser', payload), ida);
     }
+    letGo();
     await expectEvent('MQTT_CLIENT_CONNECTED');
     await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({state: 'ended'});
     expect(await page.evaluate(() => 'wasSeen' in window && window.wasSeen)).toBe(false);
