@@ -1,7 +1,15 @@
 import type {Page, Route} from '@playwright/test';
-import {button, expect, holdBack, latest, restingPlace, type SentRequest, test, write} from './test';
-
-type Dev = <Answer>(handle: string, body?: object) => Promise<Answer>;
+import {
+  button,
+  type Dev,
+  expect,
+  holdBack,
+  latest,
+  restingPlace,
+  type SentRequest,
+  test,
+  write,
+} from './test';
 
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
