@@ -43,10 +43,10 @@ export interface AppServices {
   clearTTSCacheForConversation(conversationId: ConversationId): void;
 }
 
-/** Whatever is not there yet is skipped by its caller. */
-export const appServices: Partial<AppServices> = {};
+/** Filled as soon as there is a client. */
+export const appServices = {} as AppServices;
 
 /** Called by `app/client`, the one place that knows every folder. */
-export function provideAppServices(services: Partial<AppServices>): void {
+export function provideAppServices(services: AppServices): void {
   Object.assign(appServices, services);
 }

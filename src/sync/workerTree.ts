@@ -97,8 +97,7 @@ const userRootWorker = sideBySide(userContextWorker);
 /** The folders above hand their workers in. */
 const provided = (name: 'callRootWorker' | 'cobrowseRootWorker'): Worker =>
   function* () {
-    const worker = appServices[name];
-    if (worker) yield call(worker);
+    yield call(appServices[name]);
   };
 
 /** These belong to one session: what an older one had under way ends with it, and nothing of it reaches the next. */

@@ -130,7 +130,7 @@ async function changeSession(
   cleanUp: () => Promise<void>,
 ): Promise<boolean> {
   // A call is left in the name of its own session.
-  appServices.hideVideoCall?.();
+  appServices.hideVideoCall();
   client.sessionNumber += 1;
   client.latestBoot = undefined;
   client.isBootInProgress = false;

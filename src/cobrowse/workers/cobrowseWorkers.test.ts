@@ -3,7 +3,7 @@ import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
 import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
-import {provideAppServices} from '../../sync/appServices';
+import {appServices} from '../../sync/appServices';
 import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {messageResendWorker} from '../../sync/sending/resend';
 import {CoBrowseManager} from '../CoBrowseManager';
@@ -34,7 +34,7 @@ function startModule(): void {
 
 beforeEach(async () => {
   setCurrentClient({chatClientSettings: {appId}} as CurrentClient);
-  provideAppServices({endCobrowseSession: endRunningSession, handleCobrowseSessionPostback});
+  Object.assign(appServices, {endCobrowseSession: endRunningSession, handleCobrowseSessionPostback});
   const io = {start: startSdk, stop() {}, createSession: vi.fn(), currentSession: async () => sdkSession};
   MessengerDependenciesManager.registerImplementation('CO_BROWSE', {default: io as never});
   startModule();

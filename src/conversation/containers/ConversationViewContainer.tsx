@@ -150,7 +150,7 @@ function useRequestedCall(conversationId: ConversationId, context: ChatInitialis
   useEffect(() => {
     if (callType !== CALL_TYPES.AUDIO && callType !== CALL_TYPES.VIDEO) return;
     const audioOnly = callType === CALL_TYPES.AUDIO;
-    appServices.startOutboundCall?.({caseId: latestId.current, audioOnly, params: {}});
+    appServices.startOutboundCall({caseId: latestId.current, audioOnly, params: {}});
   }, [callType, latestId]);
 }
 

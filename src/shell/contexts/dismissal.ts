@@ -44,7 +44,7 @@ export function useActiveCallDismissRootPresenter(): () => void {
   return useCallback(() => {
     if (!isCallInProgress) return dismiss();
     const endCall = () => {
-      appServices.hideVideoCall?.();
+      appServices.hideVideoCall();
       dismiss();
     };
     showAlert(

@@ -12,9 +12,8 @@ import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRe
 /** The providers whose calls `VideoCallOverlay` shows. */
 const SUPPORTED_CALL_PROVIDERS: readonly unknown[] = ['ZOOM'];
 
-const getCallProvider = () => appServices.getVideoCallProvider?.();
-const subscribeToCallProvider = (listener: () => void) =>
-  appServices.subscribeToVideoCallProvider?.(listener) ?? (() => {});
+const getCallProvider = () => appServices.getVideoCallProvider();
+const subscribeToCallProvider = (listener: () => void) => appServices.subscribeToVideoCallProvider(listener);
 
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
 
@@ -40,7 +39,7 @@ export function OverlayRegistry() {
     <>
       {isAgentScreenDrawn && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
       <AlertBoxHost intl={intl} />
-      {appServices.getCoBrowseVendor?.() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
+      {appServices.getCoBrowseVendor() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
       {callProvider === 'AMAZON_CHIME' && draw(VideoCallComponentsRegistry, 'AmazonChimeVideoCall')}
       {SUPPORTED_CALL_PROVIDERS.includes(callProvider) &&
         draw(VideoCallComponentsRegistry, 'VideoCallOverlay')}

@@ -57,7 +57,7 @@ export const deleteWorker = endWorker(
       : conversationService.deleteConversation(conversationId),
   {deleted: true},
   ({conversationId = '', includeAll}) =>
-    includeAll ? appServices.clearTTSCache?.() : appServices.clearTTSCacheForConversation?.(conversationId),
+    includeAll ? appServices.clearTTSCache() : appServices.clearTTSCacheForConversation(conversationId),
 );
 
 /** Shows the new status at once, and the old one again when the server refuses. */

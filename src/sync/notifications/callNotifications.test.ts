@@ -3,7 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {restClient} from '../../core/rest/restClient';
 import {setVideoCallStart} from '../../state/native/videoCall';
 import {rootReducer} from '../../state/rootReducer';
-import {provideAppServices} from '../appServices';
+import {appServices} from '../appServices';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {type CallNotification, handleVideoCallNotification} from './callNotifications';
 
@@ -46,7 +46,7 @@ test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, obje
     (...args: unknown[]) => {
       calls[name] = args;
     };
-  provideAppServices({
+  Object.assign(appServices, {
     navigate: note('navigate'),
     showVideoCall: note('showVideoCall'),
     hideVideoCall: note('hideVideoCall'),

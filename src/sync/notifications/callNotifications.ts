@@ -80,14 +80,14 @@ export function handleVideoCallNotification(data: CallNotification): void {
   const caseId = data.cId ?? data.caseId;
 
   if (data.callEnded) {
-    if (isRunningCall(videoConversationId)) appServices.hideVideoCall?.();
+    if (isRunningCall(videoConversationId)) appServices.hideVideoCall();
     else declineCall(videoConversationId);
     return;
   }
   // A call that was not picked up is left to the call kit.
   if (!videoConversationId || !caseId || !data.callPicked) return;
 
-  appServices.showVideoCall?.({
+  appServices.showVideoCall({
     conversationId: videoConversationId,
     caseId,
     audioOnly: data.audioOnly === 'true',
@@ -98,6 +98,6 @@ export function handleVideoCallNotification(data: CallNotification): void {
   });
   const conversationId = data.cId ?? videoConversationId;
   if (!state || getActiveConversationIdFromState(state) !== conversationId) {
-    appServices.navigate?.('ExistingConversationView', {conversationId});
+    appServices.navigate('ExistingConversationView', {conversationId});
   }
 }

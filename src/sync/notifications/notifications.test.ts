@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {Attachment, ChatMessage} from '../../core/records';
-import {provideAppServices} from '../appServices';
+import {appServices} from '../appServices';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
 import {describeMessage} from './bannerContent';
@@ -110,7 +110,7 @@ test.each([
 
 test('a banner leads to its conversation, unless that is the one on screen', () => {
   const navigate = vi.fn();
-  provideAppServices({navigate});
+  Object.assign(appServices, {navigate});
   const {dispatch, receive, presentNotificationBanner} = start('3');
   receive(message({id: 'first', conversationId: '3'}));
   const [[notification, onPress]] = presentNotificationBanner.mock.calls;

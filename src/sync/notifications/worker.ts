@@ -85,7 +85,7 @@ export function displayInAppNotification({chatMessage, conversationId}: Received
   currentClient
     .get()
     ?.presentNotificationBanner(buildNotification(state, {chatMessage, conversationId}), () =>
-      appServices.navigate?.('ExistingConversationView', {conversationId}),
+      appServices.navigate('ExistingConversationView', {conversationId}),
     );
 }
 

@@ -69,7 +69,7 @@ function* linkAccount(action: TemplateAction) {
 function startCall({actionParams, conversationId, promise}: TemplateAction) {
   const {actionId, attachment, messageId, actionType} = actionParams;
   const messageText = getActionDetails(actionId, attachment)?.title ?? '';
-  appServices.startOutboundCall?.({
+  appServices.startOutboundCall({
     caseId: conversationId,
     audioOnly: actionType === POSTBACK_TYPES.START_AUDIO_CALL,
     params: actionId ? {sourceButtonId: actionId, messageId, messageText} : {},

@@ -15,8 +15,7 @@ interface Invitation {
 export function* beginCobrowsing({messageId, conversationId}: Invitation) {
   const running: CobrowseState = yield select(getCobrowseState);
   if (isCobrowseRunning(running) && running.messageId === messageId) return;
-  const {endCobrowseSession, handleCobrowseSessionPostback} = appServices;
-  if (endCobrowseSession) yield call(endCobrowseSession);
+  yield call(appServices.endCobrowseSession);
   const invitation: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
   yield put(
     cobrowseActions.initiateCobrowseSession({
@@ -26,5 +25,5 @@ export function* beginCobrowsing({messageId, conversationId}: Invitation) {
       type: COBROWSE_TYPE.REQUEST,
     }),
   );
-  if (handleCobrowseSessionPostback) yield spawn(handleCobrowseSessionPostback, {messageId});
+  yield spawn(appServices.handleCobrowseSessionPostback, {messageId});
 }

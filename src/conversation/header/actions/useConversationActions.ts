@@ -29,7 +29,7 @@ type Operation = (
 ) => Promise<unknown> | undefined;
 
 const startCall = (conversationId: ConversationId, audioOnly: boolean) => () => {
-  appServices.startOutboundCall?.({caseId: conversationId, audioOnly, params: {}});
+  appServices.startOutboundCall({caseId: conversationId, audioOnly, params: {}});
   return undefined;
 };
 
