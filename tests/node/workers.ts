@@ -2,6 +2,8 @@ import {applyMiddleware, createStore} from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import {vi} from 'vitest';
 import type {ChatMessage, HandshakeDetailsRecord, StoreAction} from '../../src/core/records';
+import {readAnswer} from '../../src/core/rest/answerShape';
+import type {RequestOptions} from '../../src/core/rest/httpClient';
 import {RequestError} from '../../src/core/rest/requestError';
 import {restClient} from '../../src/core/rest/restClient';
 import type {ApplicationConfigRecord} from '../../src/core/types';
@@ -20,14 +22,21 @@ export function startWorkers(
   handshakeDetails: HandshakeDetailsRecord = {},
 ) {
   const requests: {path: string; body: unknown; params?: unknown}[] = [];
-  const request = (url: string, body: never, options?: {params?: unknown}) => {
+  const request = (url: string, body: never, {params, expects}: RequestOptions = {}) => {
     const path = url.split('?')[0];
-    requests.push({path, body, ...(options?.params !== undefined && {params: options.params})});
-    return Promise.resolve().then(async () => ({data: await answers[path](body)}));
+    requests.push({path, body, ...(params !== undefined && {params})});
+    return Promise.resolve().then(async () => {
+      const answer = readAnswer(
+        await answers[path](body),
+        typeof expects === 'function' ? expects : undefined,
+      );
+      if (!answer) throw requestFailure(path, 502);
+      return answer;
+    });
   };
   vi.spyOn(restClient, 'post').mockImplementation(request as never);
-  vi.spyOn(restClient, 'get').mockImplementation(((url: string, options?: {params?: never}) =>
-    request(url, options?.params as never)) as never);
+  vi.spyOn(restClient, 'get').mockImplementation(((url: string, {params, expects}: RequestOptions = {}) =>
+    request(url, params as never, {expects})) as never);
 
   const actions: StoreAction[] = [];
   const effects = createSagaMiddleware();

@@ -1,10 +1,11 @@
 import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/device';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {readHandshake} from '../../core/recordReaders';
 import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
-import {hasNoItems, insertIf, isPlainRecord} from '../../core/utils/objects';
+import {hasNoItems, insertIf} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
 
 export interface AppHandshakeRequest {
@@ -51,19 +52,6 @@ async function buildRequest(
   };
 }
 
-/** Some servers count their users, and write the number. */
-const withTextId = <User>(user: User): User =>
-  isPlainRecord(user) && user.userId !== undefined ? {...user, userId: String(user.userId)} : user;
-
-function readHandshake(body: HandshakeDetailsRecord): HandshakeDetailsRecord {
-  const {chatUser, botUsers, ...details} = body;
-  return {
-    ...details,
-    ...(isPlainRecord(chatUser) && {chatUser: withTextId(chatUser)}),
-    ...(Array.isArray(botUsers) && {botUsers: botUsers.map(withTextId)}),
-  };
-}
-
 async function executeAppHandshake(request: AppHandshakeRequest): Promise<HandshakeDetailsRecord> {
   if (!request.appId) return Promise.reject();
   const response = await restClient.post<HandshakeDetailsRecord>(
@@ -71,10 +59,10 @@ async function executeAppHandshake(request: AppHandshakeRequest): Promise<Handsh
     request,
     {
       headers: {'x-chat-skin': currentClient.getSkin() ?? 'CLASSIC'},
-      expects: 'record',
+      expects: readHandshake,
     },
   );
-  return readHandshake(response.data);
+  return response.data;
 }
 
 /** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */

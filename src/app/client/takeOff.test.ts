@@ -112,6 +112,7 @@ test.each([
   ['the server is down', {path: '/', status: 0}, 'NETWORK_ERROR'],
   ['the server fails', {path: HANDSHAKE, status: 500}, 'NETWORK_ERROR'],
   ['the signature is wrong', {path: HANDSHAKE, status: 401}, 'NETWORK_ERROR'],
+  ['nobody can be told from the answer', {path: HANDSHAKE, data: {chatUser: {userId: {}}}}, 'NETWORK_ERROR'],
   ['a sign-in page answers', {path: '/livechat/handshake/application', data: '<html>'}, 'NETWORK_ERROR'],
   [
     'the brand closes the chat while no agent is there',
@@ -148,7 +149,11 @@ test('what the server or the host writes as null counts as left out', async () =
 });
 
 test('bots and rules that are no lists count as none', async () => {
-  const session = {chatUser: {userId: 'A_1'}, inboxServerUrl: 'wss://inbox.test/mqtt'};
+  const session = {
+    chatSessionToken: 'token',
+    chatUser: {userId: 'A_1'},
+    inboxServerUrl: 'wss://inbox.test/mqtt',
+  };
   server.respond({path: HANDSHAKE, data: {...session, botUsers: {}}});
   server.respond({
     path: '/livechat/handshake/application',

@@ -1,18 +1,24 @@
+import type {Read} from '../recordReaders';
 import {isPlainRecord} from '../utils/objects';
 
-/** What the body of an answer is. Every other kind of value is a failure. */
-export type AnswerShape = 'record' | 'list' | 'number' | 'text';
+const shapes = {
+  record: (body: unknown) => (isPlainRecord(body) ? body : undefined),
+  list: (body: unknown) => (Array.isArray(body) ? body : undefined),
+  number: (body: unknown) => (typeof body === 'number' ? body : undefined),
+  text: (body: unknown) => (typeof body === 'string' ? body : undefined),
+} satisfies Record<string, Read>;
 
-const checks: Record<AnswerShape, (body: unknown) => boolean> = {
-  record: isPlainRecord,
-  list: Array.isArray,
-  number: body => typeof body === 'number',
-  text: body => typeof body === 'string',
-};
+/** What the body of an answer is, or how it is read. Where that gives nothing, the answer is a failure. */
+export type AnswerShape<Body = unknown> = keyof typeof shapes | Read<Body>;
 
 /** A proxy, a network that wants a login first, or maintenance: they answer with a page of their own. */
 const isWebPage = (body: unknown): boolean =>
   typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
 
-export const isAnswer = (body: unknown, expected: AnswerShape | undefined): boolean =>
-  !isWebPage(body) && (!expected || checks[expected](body));
+/** Gives nothing for what is no answer of the chat server. */
+export function readAnswer(body: unknown, expected: AnswerShape | undefined): {data: unknown} | undefined {
+  if (isWebPage(body)) return undefined;
+  if (!expected) return {data: body};
+  const data = (typeof expected === 'function' ? expected : shapes[expected])(body);
+  return data === undefined ? undefined : {data};
+}

@@ -4,7 +4,7 @@ import {LOG_GROUPS, Logger} from '../logger/logger';
 import {safelyParseJSON} from '../utils/json';
 import {compactObject, dropNulls} from '../utils/objects';
 import {addressOf, isSameOrigin, pathOf} from './addresses';
-import {type AnswerShape, isAnswer} from './answerShape';
+import {type AnswerShape, readAnswer} from './answerShape';
 import {contentOf, withQuery} from './content';
 import {isXHRError, RequestError} from './requestError';
 
@@ -148,7 +148,7 @@ export class RestClient implements PlainRestClient {
     const notify = (report: (interceptor: ResponseInterceptor) => void) =>
       interceptors.response.forEach(guard(report));
     try {
-      const response = await send({
+      const answered = await send({
         ...request,
         options: sent.options,
         address,
@@ -156,7 +156,9 @@ export class RestClient implements PlainRestClient {
         abort,
         staysWithServer,
       });
-      if (!isAnswer(response.data, options.expects)) throw notFromServer({method, path}, response);
+      const answer = readAnswer(answered.data, options.expects);
+      if (!answer) throw notFromServer({method, path}, answered);
+      const response = {...answered, ...answer};
       notify(interceptor => interceptor.onResponse?.(response, sent));
       return response;
     } catch (error) {

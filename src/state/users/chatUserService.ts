@@ -1,3 +1,4 @@
+import {listOf, readUser} from '../../core/recordReaders';
 import type {ChatUser, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
 
@@ -28,7 +29,7 @@ export const chatUserService = {
   async getChatUsers(items: readonly UserQuery[]): Promise<ChatUser[]> {
     const response = await restClient.post<ChatUser[]>(`${BASE_PATH}/chatUsers`, items, {
       timeout: LOOK_UP_TIMEOUT,
-      expects: 'list',
+      expects: listOf(readUser),
     });
     return response.data;
   },

@@ -1,4 +1,14 @@
-import type {ChatConversation, ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
+import {
+  asFlag,
+  asNumber,
+  each,
+  listOf,
+  type Read,
+  readConversation,
+  readMessage,
+  recordOf,
+} from '../../core/recordReaders';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import type {AnswerShape} from '../../core/rest/answerShape';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {constructQueryString} from '../../core/utils/query';
@@ -36,18 +46,34 @@ export interface VoiceNoteRequest {
   additional?: LooseRecord;
 }
 
-async function get<Result>(path: string, params?: LooseRecord): Promise<Result> {
-  const response = await restClient.get<Result>(BASE_PATH + path, {
-    expects: 'record',
-    ...(params && {params}),
-  });
+async function get<Result>(path: string, expects: Read<Result>, params?: LooseRecord): Promise<Result> {
+  const response = await restClient.get<Result>(BASE_PATH + path, {expects, ...(params && {params})});
   return response.data;
 }
 
-async function post<Result = void>(path: string, body?: unknown, expects?: AnswerShape): Promise<Result> {
+async function post<Result = void>(
+  path: string,
+  body?: unknown,
+  expects?: AnswerShape<Result>,
+): Promise<Result> {
   const response = await restClient.post<Result>(BASE_PATH + path, body, expects && {expects});
   return response.data;
 }
+
+/** Whoever has no conversations may get no list of them. */
+const readCollection = recordOf<ConversationCollection>(
+  {
+    results: listOf(readConversation),
+    hasMore: asFlag,
+    ...each(asNumber, 'totalCount', 'noOfOpenConversations'),
+  },
+  ({results, totalCount}) => results ?? totalCount === 0,
+);
+
+const readPage = recordOf<MessagePage>(
+  {results: listOf(readMessage), hasMore: asFlag},
+  ({results}) => results,
+);
 
 /** The server reads these values as they are written. */
 const withQuery = (path: string, fields: LooseRecord): string =>
@@ -66,31 +92,32 @@ const appointmentBody = (request: AppointmentRequest) => ({
 /** Everything that the chat server does with conversations. Each call gives the body of the answer or rejects with the request's error. */
 export const conversationService = {
   fetchAllConversations: (countOpenConversations = false) =>
-    get<ConversationCollection>(`/fetch?fetchNumberOfOpenConversations=${countOpenConversations}`),
+    get(`/fetch?fetchNumberOfOpenConversations=${countOpenConversations}`, readCollection),
 
   fetchConversationById: async (conversationId: ConversationId) =>
-    get<ChatConversation>(`/fetch/${pathSegment(conversationId)}`),
+    get(`/fetch/${pathSegment(conversationId)}`, readConversation),
 
   fetchConversationByCaseId: async (caseId: string) =>
-    get<ChatConversation>(`/fetch/case/${pathSegment(caseId)}`),
+    get(`/fetch/case/${pathSegment(caseId)}`, readConversation),
 
   fetchConversation: (
     conversationId: ConversationId,
     {size, cursor}: {size?: number; cursor?: string} = {},
   ) =>
-    get<MessagePage>(
+    get(
       withQuery('/fetchMessages', {conversationId, ...(size && {size}), ...(cursor && {cursor})}),
+      readPage,
     ),
 
   fetchMessage: (conversationId: ConversationId, messageId: MessageId) =>
-    get<ChatMessage>('/fetchMessage', {conversationId, messageId}),
+    get('/fetchMessage', readMessage, {conversationId, messageId}),
 
   sendConversationMessage: (chatMessage: ChatMessage) => {
     const {__private, ...message} = chatMessage;
     return post<ChatMessage>('/send', message);
   },
 
-  initConversation: (body: LooseRecord) => post<ChatConversation>('/new', body, 'record'),
+  initConversation: (body: LooseRecord) => post('/new', body, readConversation),
 
   closeConversation: (conversationId: ConversationId) =>
     post<ConversationEnd>(withQuery('/closeConversation', {conversationId})),

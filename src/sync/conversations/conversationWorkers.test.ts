@@ -1,11 +1,17 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
+import {isPassingFailure} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/linkOpener';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
-import {collectionLoadWorker, collectionReloadWorker, existingCaseWorker} from './loadWorkers';
+import {
+  collectionLoadWorker,
+  collectionReloadWorker,
+  conversationLoadWorker,
+  existingCaseWorker,
+} from './loadWorkers';
 
 const BASE = '/livechat/conversation';
 
@@ -66,6 +72,28 @@ test('a first list that fails comes soon after, and so do its people', async () 
   dispatch('@conversation/COLLECTION_LOAD', {});
   await vi.advanceTimersByTimeAsync(60000);
   expect(countLists()).toBe(4);
+});
+
+test.each([
+  ['an empty record', {}],
+  ['a list that is none', {results: 'none', hasMore: false}],
+])('a history that is answered with %s is not taken for empty', async (_, odd) => {
+  const answers = [
+    odd,
+    {results: [{id: 'm', messagePayload: {text: 'Hi'}}, 7, {id: {}, messagePayload: 'x'}]},
+  ];
+  const {dispatch, state, messages} = startWorkers([conversationLoadWorker], {
+    [`${BASE}/fetchMessages`]: () => answers.shift(),
+    [`${BASE}/chatUsers`]: () => [],
+  });
+  const load = () =>
+    new Promise((resolve, reject) => {
+      dispatch('@conversation/CONVERSATION_LOAD', {conversationId: '1'}, {resolve, reject});
+    });
+  await expect(load()).rejects.toSatisfy(isPassingFailure);
+  expect(state().chatConversations.conversationParts['1'].messages.loaded).toBe(false);
+  await load();
+  expect(messages().map(({id}) => id)).toEqual(['m']);
 });
 
 test.each([

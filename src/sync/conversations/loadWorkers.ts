@@ -14,7 +14,7 @@ import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {beginRequest, keepNewer, messagesOf, type Request} from './newest';
-import {toReceivedConversation, toReceivedConversations, toReceivedMessages} from './receivedMessages';
+import {toReceivedConversation, toReceivedMessages} from './receivedMessages';
 
 function* getUserIds() {
   const {usersMap}: RootState = yield select();
@@ -42,7 +42,7 @@ export function* collectionLoadWorker() {
       const collection: ConversationCollection = yield conversationService.fetchAllConversations(
         payload.shouldFetchNumberOfOpenConversation,
       );
-      const received = toReceivedConversations(collection.results);
+      const received = (collection.results ?? []).map(toReceivedConversation);
       yield call(resolveNewUsers, participantsOf(received));
       const results = yield* keepNewerFields(request, received);
       const conversationResponse = {...collection, results};

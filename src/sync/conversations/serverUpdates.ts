@@ -1,6 +1,7 @@
 import {call, put, select} from 'redux-saga/effects';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {readMessage} from '../../core/recordReaders';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -24,9 +25,10 @@ interface MessageReference extends LooseRecord {
 /** Gives nothing when the message has no content, and fails when it cannot be had. */
 export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
   const {conversationId = '', messageId = '', chatMessage} = payload;
-  const record: ChatMessage = hasNoItems(chatMessage)
+  const given = readMessage(chatMessage);
+  const record: ChatMessage = hasNoItems(given)
     ? yield conversationService.fetchMessage(conversationId, messageId)
-    : chatMessage;
+    : given;
   const message = toReceivedMessage(record, conversationId);
   if (message) yield call(resolveNewUsers, {sender: message.sender, conversationId});
   return message;

@@ -1,5 +1,6 @@
+import {asFlag, asNumber, each, recordOf} from '../../core/recordReaders';
 import type {ConversationId, LooseRecord, UserId} from '../../core/records';
-import {dropNulls} from '../../core/utils/objects';
+import {asText, dropNulls} from '../../core/utils/objects';
 
 /** A server event, the same over the inbox and in a poll page. */
 export interface PusherEvent extends LooseRecord {
@@ -119,10 +120,21 @@ export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
   [INBOX_EVENT_TYPES.USER_SESSION_EXPIRED, () => ({})],
 ]);
 
+const readEvent = recordOf<PusherEvent>({
+  ...each(asText, 'id', 'conversationId', 'sender'),
+  creationTime: asNumber,
+  payload: recordOf<PusherPayload>({
+    ...each(asText, 'messageId', 'chatUserId', 'caseId'),
+    ...each(asFlag, 'closed', 'deleted'),
+    caseNumber: asNumber,
+  }),
+});
+
 /** Gives nothing for an event that nobody here knows, or that is not well formed. */
-export function getNotificationEventFromPusherEvent(event: PusherEvent): NotificationEvent | undefined {
+export function getNotificationEventFromPusherEvent(received: PusherEvent): NotificationEvent | undefined {
   try {
-    const payload = dropNulls(event.payload);
+    const event = readEvent({...received, payload: dropNulls(received.payload)});
+    const payload = event?.payload;
     const build = payload?.type === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(payload.type);
     if (!payload || !build) return undefined;
 

@@ -1,5 +1,7 @@
+import {asRecord, listOf, recordOf} from '../../core/recordReaders';
 import type {LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
+import {asText} from '../../core/utils/objects';
 import type {PusherEvent} from '../events/pusherEvent';
 
 const BASE_PATH = '/livechat/event';
@@ -8,6 +10,8 @@ export interface PollPage {
   results?: PusherEvent[];
   afterCursor?: string;
 }
+
+const readPage = recordOf<PollPage>({results: listOf(asRecord), afterCursor: asText});
 
 export async function fetchPusherEvents({
   cursor,
@@ -20,7 +24,7 @@ export async function fetchPusherEvents({
   const response = await restClient.post<PollPage>(
     `${BASE_PATH}/fetch-notifications${query}`,
     {lastActiveDiff},
-    {headers: {'x-chat-auto': true}, backoff: true, expects: 'record'},
+    {headers: {'x-chat-auto': true}, backoff: true, expects: readPage},
   );
   return response.data;
 }

@@ -1,4 +1,5 @@
 import {call, put} from 'redux-saga/effects';
+import {readMessage} from '../../core/recordReaders';
 import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
 import {serverClock} from '../../core/rest/serverClock';
 import {compactObject} from '../../core/utils/objects';
@@ -59,8 +60,8 @@ function toConfirmedMessage(sent: ChatMessage, reply: ChatMessage): ChatMessage 
 }
 
 /** An answer without a message, such as the page of a network that wants a login first, confirms nothing. */
-async function postMessage(chatMessage: ChatMessage): Promise<ChatMessage> {
-  const reply = await conversationService.sendConversationMessage(toPostedMessage(chatMessage));
+async function postMessage(chatMessage: ChatMessage): Promise<ChatMessage | undefined> {
+  const reply = readMessage(await conversationService.sendConversationMessage(toPostedMessage(chatMessage)));
   if (isValidChatMessage(chatMessage) && !reply?.id)
     throw new Error('The server has not confirmed a message');
   return reply;
@@ -103,7 +104,10 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
 
   const hasSessionEnded = () => currentClient.getSessionNumber() !== session;
   const post = async () => (hasSessionEnded() ? chatMessage : postMessage(chatMessage));
-  const [reply, error]: Outcome<ChatMessage> = yield call(to, inTurn(chatMessage.conversationId, post));
+  const [reply, error]: Outcome<ChatMessage | undefined> = yield call(
+    to,
+    inTurn(chatMessage.conversationId, post),
+  );
   if (hasSessionEnded()) return;
   if (error) {
     yield* markMessageFailed(chatMessage, error, options);
@@ -111,7 +115,7 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
   }
 
   formDrafts.drop(chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined);
-  if (!isValidChatMessage(reply)) return;
+  if (!reply || !isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
   if (hasSessionEnded()) return;
   yield put({
