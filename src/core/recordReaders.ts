@@ -1,3 +1,4 @@
+import type {OtherConfigs} from './customisation/schema';
 import type {
   ChatConversation,
   ChatMessage,
@@ -6,6 +7,7 @@ import type {
   LooseRecord,
   MessagePayload,
 } from './records';
+import type {ApplicationConfigRecord, MaskingRule} from './types';
 import {asText, compactObject, isPlainRecord, isPresent} from './utils/objects';
 
 /** Gives what it can read of a value from outside, and nothing for another kind of value. */
@@ -112,3 +114,27 @@ export const readHandshake = recordOf<HandshakeDetailsRecord>(
   },
   ({chatSessionToken, chatUser}) => chatSessionToken && chatUser?.userId,
 );
+
+/** A rule that cannot be read stays one: what it was meant to hide must not go out in the clear. */
+const readMaskingRule: Read<MaskingRule> = value =>
+  recordOf({id: asText, regex: asText, maskWith: asText})(value) ?? {};
+
+export const readApplication = recordOf<ApplicationConfigRecord>({
+  ...each(asText, 'id', 'name', 'chatUrl', 'uploadPolicy', 'defaultLocale', 'speechProfileId'),
+  ...each(asNumber, 'maximumContentLength', 'maxAttachmentCount', 'autoExpireUserSessionTimeInMinutes'),
+  ...each(asRecord, 'mobileConfigs', 'visibilityConfig', 'noDisplayConfig', 'triggerAnimationConfig'),
+  ...each(asRecord, 'callConfiguration', 'audioChatConfiguration', 'videoChatConfiguration'),
+  ...each(asRecord, 'coBrowsingConfigV2', 'messageFeedbackConfig', 'gwConfig', 'persistentMenuConfig'),
+  ...each(listOf(asText), 'supportedLocales', 'attachmentTypes'),
+  cards: listOf(asRecord),
+  cardConfigs: listOf(recordOf({cards: listOf(asRecord)})),
+  maskingConfigs: value => Object.values(value ?? {}).map(readMaskingRule),
+  otherConfigs: recordOf<OtherConfigs>({
+    ...each(asRecord, 'theme', 'homeScreen', 'kbScreen', 'logoutScreen', 'settings', 'userPreferences'),
+    allScreens: recordOf({maximumOpenConversations: recordOf({limit: asNumber})}),
+    conversationScreen: recordOf({
+      composerMaxCharacters: asNumber,
+      waitTime: recordOf(each(asNumber, 'min', 'max')),
+    }),
+  }),
+});

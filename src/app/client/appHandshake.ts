@@ -1,6 +1,6 @@
 import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/device';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {readHandshake} from '../../core/recordReaders';
+import {readApplication, readHandshake} from '../../core/recordReaders';
 import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
@@ -86,7 +86,7 @@ export async function getApplication({appId}: ChatSettings): Promise<Application
   if (!appId) return Promise.reject();
   const response = await restClient.get<ApplicationConfigRecord>(
     `/livechat/handshake/application/${pathSegment(appId)}`,
-    {expects: 'record'},
+    {expects: readApplication},
   );
   return response.data;
 }
