@@ -9,7 +9,7 @@ const readHeaders = (lines: string | null): Record<string, string> =>
   );
 
 export const httpTransport: HttpTransport = {
-  send: ({method, address, headers, body, signal}) =>
+  send: ({method, address, headers, body, signal, isChatServer}) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
       const abort = () => request.abort();
@@ -27,6 +27,7 @@ export const httpTransport: HttpTransport = {
       request.onloadend = () => signal.removeEventListener('abort', abort);
 
       request.open(method, address);
+      request.withCredentials = isChatServer;
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       if (signal.aborted) return reject(new TransportFailure());
       signal.addEventListener('abort', abort);

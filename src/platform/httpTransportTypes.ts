@@ -4,8 +4,11 @@ export interface HttpRequest {
   headers: Record<string, string>;
   body?: string | FormData;
   signal: AbortSignal;
-  /** A server that points elsewhere counts as one that doesn't answer. React Native follows it all the same. */
-  staysWithServer: boolean;
+  /**
+   * No other server gets the user's cookies: a message could send requests in their name. Where the chat server points
+   * elsewhere, it counts as one that doesn't answer; React Native follows it all the same.
+   */
+  isChatServer: boolean;
 }
 
 export interface HttpAnswer {

@@ -39,6 +39,8 @@ export interface RequestOptions {
   expects?: AnswerShape;
   /** Sends the request in the name of another session than the present one. */
   context?: RestRequestContext;
+  /** Goes over https alone, unless the chat server itself is reached without, as while an app is being developed. */
+  isSecret?: boolean;
 }
 
 export interface RestResponse<Body = unknown> {
@@ -132,9 +134,12 @@ export class RestClient implements PlainRestClient {
     const {baseURL, interceptors} = setup.options;
     const address = addressOf(url, options.baseURL ?? baseURL);
     const path = pathOf(address, baseURL);
+    if (options.isSecret && !isEncrypted(address) && isEncrypted(baseURL)) {
+      throw new RequestError({message: 'The line is open to others', method, path});
+    }
     // Nothing of the session may go where the chat server points.
-    const staysWithServer = isSameOrigin(address, baseURL);
-    if (!isSession || !staysWithServer) return send({...request, address, path, abort, staysWithServer});
+    const isChatServer = isSameOrigin(address, baseURL);
+    if (!isSession || !isChatServer) return send({...request, address, path, abort, isChatServer});
 
     const addHeaders = setup.middlewares.reduceRight<(outgoing: OutgoingRequest) => OutgoingRequest>(
       (next, middleware) => outgoing => middleware(outgoing, next),
@@ -154,7 +159,7 @@ export class RestClient implements PlainRestClient {
         address,
         path,
         abort,
-        staysWithServer,
+        isChatServer,
       });
       const answer = readAnswer(answered.data, options.expects);
       if (!answer) throw notFromServer({method, path}, answered);
@@ -167,6 +172,8 @@ export class RestClient implements PlainRestClient {
     }
   }
 }
+
+const isEncrypted = (address: string): boolean => /^\s*https:/i.test(address);
 
 /** As with a gateway that says so by itself: the chat server is behind it, and has not answered. */
 const notFromServer = (request: {method: string; path: string}, {data}: RestResponse): RequestError =>
@@ -196,11 +203,11 @@ interface ReadyRequest extends Request {
   address: string;
   path: string;
   abort: AbortController;
-  staysWithServer: boolean;
+  isChatServer: boolean;
 }
 
 async function send(request: ReadyRequest): Promise<RestResponse> {
-  const {method, address, path, body, options, abort, staysWithServer} = request;
+  const {method, address, path, body, options, abort, isChatServer} = request;
   const {timeout = options.multipart ? 0 : DEFAULT_TIMEOUT} = options;
   let isLate = false;
   const giveUp = () => {
@@ -214,7 +221,7 @@ async function send(request: ReadyRequest): Promise<RestResponse> {
       address: withQuery(address, compactObject(options.params ?? {})),
       ...contentOf({...options, body}),
       signal: abort.signal,
-      staysWithServer,
+      isChatServer,
     });
     const data = readBody(text, options.expects);
     if (status >= 200 && status < 300) return {data, status, headers};

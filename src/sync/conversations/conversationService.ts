@@ -186,6 +186,7 @@ export const conversationService = {
     const response = await restClient.baseRestClient.post<string>(url, fields, {
       ...FORM_REQUEST,
       baseURL: '',
+      isSecret: true,
       headers: {...FORM_REQUEST.headers, ...headers},
     });
     return response.data;
