@@ -42,8 +42,10 @@ export function describeForm(
   values: FieldValues,
   additional: DetailsByField = {},
 ): {form: LooseRecord; filledForm: Record<string, FilledItem[]>} {
-  const isShared = (name: string) =>
-    fields.some(({fieldName, lookupType}) => fieldName === name && lookupType);
+  const isShared = (name: string) => {
+    const named = fields.filter(({fieldName}) => fieldName === name);
+    return named.length > 0 && named.every(({lookupType}) => lookupType);
+  };
   const shared = isSecure
     ? Object.fromEntries(Object.entries(values).filter(([fieldName]) => isShared(fieldName)))
     : values;

@@ -104,6 +104,14 @@ describe('the check of a lookup field', () => {
     await asked[0].give({filledForm: {course: ['felt'], room: 'Loft'}});
     expect(form.state().valuesMap).toMatchObject({name: 'Ida', room: undefined});
   });
+
+  test('never tells it a card number, whatever the form asks for', () => {
+    const card = {fieldName: 'card', type: 'CREDIT_CARD', lookupType: 'CARDS'};
+    const form = open({isSecure: true, fields: [card, {...course, fieldName: 'card'}, course]});
+    form.change('card', '4111');
+    choose(form, 'felt');
+    expect(asked.map(({body}) => body.extraParams.filledForm)).toEqual([{course: [{value: 'felt'}]}]);
+  });
 });
 
 test('labels of lookup fields are asked for, and nothing else is emptied without them', async () => {

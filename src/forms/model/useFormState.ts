@@ -39,6 +39,10 @@ export interface FormStateOptions extends FormIdentity {
   messageId?: MessageId;
 }
 
+/** Of a secure form, the server gets to know what was chosen from its own lists, and nothing that was typed. */
+const withoutLookup = (field: FormField): FormField =>
+  FIELD_WITH_CONTROLLING_SUPPORT.has(field.type) ? field : {...field, lookupType: undefined};
+
 /** The same record or list until its content changes. */
 function useSameContent<Value>(value: Value): Value {
   const kept = useRef(value);
@@ -100,7 +104,7 @@ export function useFormState({
   isSecure,
   messageId,
 }: FormStateOptions): {identity: FormIdentity; state: FormState; change: ChangeField} {
-  const fields = useSameContent(givenFields);
+  const fields = useSameContent(isSecure ? givenFields.map(withoutLookup) : givenFields);
   const initialValues = useSameContent(givenValues);
   const identity = useMemo<FormIdentity>(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
   const content = useLatest<Content>({fields, initialValues, isSubmitted});
