@@ -4,6 +4,7 @@ import {afterEach, beforeEach, expect, test} from 'vitest';
 import {webSettings} from '../platform/webSettings.web';
 import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
 import {Form} from './Form';
+import {FormAttachment} from './FormAttachment';
 
 beforeEach(() => {
   buildGlobalStyles();
@@ -22,4 +23,15 @@ test('after a press the user is led to the first field that is wrong, also to a 
   render(<Form fields={fields} buttons={[{id: 'send', title: 'Send'}]} onAction={() => {}} />);
   fireEvent.click(screen.getByText('Send'));
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('checkbox', {name: /phones/})));
+});
+
+test('a message says what a form asks for, and nothing of how it looks', () => {
+  const cover = {position: 'fixed', inset: 0};
+  const field = {fieldName: 'name', type: 'TEXT', style: cover, fieldContainerStyle: cover};
+  const button = {id: 'send', title: 'Send', buttonStyle: cover};
+  const {container} = render(
+    <FormAttachment form={{fields: [field]}} buttons={[button]} onAction={() => {}} />,
+  );
+  screen.getByText('Send');
+  expect(container.innerHTML).not.toContain('fixed');
 });

@@ -46,7 +46,10 @@ export function FormAttachment({
 }: FormAttachmentProps) {
   const fields = form?.fields ?? NO_FIELDS;
   const shownButtons = useMemo(
-    () => buttons ?? [{id: submit?.id, title: submit?.title}],
+    () =>
+      buttons?.map(({id, title, disabled}) => ({id, title, disabled})) ?? [
+        {id: submit?.id, title: submit?.title},
+      ],
     [buttons, submit?.id, submit?.title],
   );
   const initialValues = useMemo(() => {

@@ -27,7 +27,8 @@ export const FormField = memo(function FormField({
   ...props
 }: FormFieldProps) {
   const intl = useIntl();
-  const {fieldName} = field;
+  const {fieldName, name, type, mandatory, placeholder, mask, format} = field;
+  const {constraints, lookupKey, lookupType, additional} = field;
   const setAccessibilityRef = useCallback(
     (node: FieldNode) => registerNode(fieldName, node),
     [fieldName, registerNode],
@@ -39,7 +40,9 @@ export const FormField = memo(function FormField({
   return (
     <View>
       <fieldView.View
-        {...field}
+        // Whatever else a message says of a field, such as styles, stays out.
+        {...{fieldName, name, type, mandatory, placeholder, mask, format}}
+        {...{constraints, lookupKey, lookupType, additional}}
         {...fieldView.entry}
         {...props}
         picklistValues={options}

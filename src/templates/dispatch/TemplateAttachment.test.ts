@@ -1,8 +1,8 @@
-import {expect, test, vi} from 'vitest';
-import {withFields} from './TemplateAttachment';
+import {expect, test} from 'vitest';
+import {fieldsOf} from './TemplateAttachment';
 
-test('the fields of an attachment win over data, but not over what a view calls or what React reads', () => {
-  const onAction = vi.fn();
-  const fields = {disabled: true, title: 7, onAction: 'text', children: {}, key: 1, ref: 'x'};
-  expect(withFields({disabled: false, onAction}, fields)).toEqual({disabled: true, title: 7, onAction});
+test('a template reads the fields that it is made of, and takes no styles and nothing of the messenger from them', () => {
+  const card = {type: 'CARD', title: 'Sale', buttons: []};
+  const others = {containerStyle: {position: 'fixed'}, onAction: 'text', attachment: {}, values: {}, key: 1};
+  expect(fieldsOf({...card, ...others})).toEqual(card);
 });

@@ -13,15 +13,22 @@ import {useTemplateFrame} from './useTemplateFrame';
 
 const {animatedViews} = animationCompat;
 
-/** React reads these itself. */
-const RESERVED: readonly string[] = ['key', 'ref', 'children'];
+/** What templates are made of. Messages can bring anything else as well, such as styles that cover the screen. */
+const TEMPLATE_FIELDS = new Set(
+  [
+    'type title description previewImageUrl buttons cardAttachmentList otherConfigs',
+    'submitted showSubmittedContent clickedButtonId shouldFreeze cancelled tAndC',
+    'form submit postSubmit postSubmitTitle postSubmitImageUrl publicKeyForEncryption expiryTimestamp maskedData',
+    'surveyButton autoOpen opened questionTitle uiConfig feedbackType feedbackVariant feedbackLabels',
+    'feedbackCommentEnabled feedbackCommentPlaceholder feedbackRating feedbackComment',
+    'currentState previousStates participantInfoList currentParticipantId videoChatConversationId audioOnly',
+    'latitude longitude',
+  ].flatMap(names => names.split(' ')),
+);
 
-/** The fields of an attachment as properties. They win over other data, but never over what a view calls. */
-export function withFields<Props extends object>(props: Props, attachment: Attachment): Props & Attachment {
-  const mayPass = ([name]: [string, unknown]) =>
-    !RESERVED.includes(name) && typeof props[name as keyof Props] !== 'function';
-  return {...props, ...Object.fromEntries(Object.entries(attachment).filter(mayPass))};
-}
+/** The fields that a template reads as properties. */
+export const fieldsOf = (attachment: Attachment): Partial<Attachment> =>
+  Object.fromEntries(Object.entries(attachment).filter(([name]) => TEMPLATE_FIELDS.has(name)));
 
 /** A template in its frame. A form makes way for its summary there once it is submitted. */
 export const TemplateAttachment = memo(function TemplateAttachment(
@@ -37,7 +44,7 @@ export const TemplateAttachment = memo(function TemplateAttachment(
   return (
     <MessageBubbleWrapper position={position}>
       <animatedViews.View {...focusHandlers} style={frameStyle}>
-        <View {...withFields(props, attachment)} {...submission} />
+        <View {...props} {...fieldsOf(attachment)} {...submission} />
       </animatedViews.View>
     </MessageBubbleWrapper>
   );

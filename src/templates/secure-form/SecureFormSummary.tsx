@@ -2,6 +2,7 @@ import type {LooseRecord} from '../../core/records';
 import type {SubmittedTemplateProps} from '../../shell/attachments/attachmentViews';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {toText} from '../card/cardFields';
 import {SummaryTemplate} from '../summary/SummaryTemplate';
 
 type FrameProps = Pick<SubmittedTemplateProps, 'shouldAnimate' | 'animValue' | 'setInitialWidth'>;
@@ -27,7 +28,7 @@ export function SecureFormSummary({
   return (
     <SummaryTemplate
       title={postSubmitTitle || formatMessage(messages.securedFormSummaryTitle)}
-      image={postSubmitImageUrl}
+      image={toText(postSubmitImageUrl)}
       hideImage={otherConfigs?.postSubmitHideImage}
       shouldAnimate={shouldAnimate}
       animValue={animValue}

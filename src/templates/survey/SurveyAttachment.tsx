@@ -9,7 +9,7 @@ import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {CardTemplate} from '../card/CardTemplate';
-import type {CardFields} from '../card/cardFields';
+import {type CardFields, toText} from '../card/cardFields';
 import {SummaryTemplate} from '../summary/SummaryTemplate';
 import {surveyTurn, useIsSurveyTurnFree} from './surveyTurn';
 
@@ -63,7 +63,7 @@ export const SurveyAttachment = memo(function SurveyAttachment(
     return (
       <SummaryTemplate
         title={card.postSubmitTitle}
-        image={card.postSubmitImageUrl}
+        image={toText(card.postSubmitImageUrl)}
         hideImage={otherConfigs?.postSubmitHideImage === true}
       />
     );
