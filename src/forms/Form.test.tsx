@@ -35,3 +35,15 @@ test('a message says what a form asks for, and nothing of how it looks', () => {
   screen.getByText('Send');
   expect(container.innerHTML).not.toContain('fixed');
 });
+
+test('card numbers, codes and everything in a secure form are kept from spelling services', () => {
+  const fields = ['CREDIT_CARD', 'CVV', 'PASSWORD', 'TEXT'].map(type => ({fieldName: type, type}));
+  const checked = (isSecure: boolean) => {
+    const {container} = render(<Form isSecure={isSecure} fields={fields} buttons={[]} />);
+    const inputs = [...container.querySelectorAll('input')];
+    return inputs.map(input => [input.getAttribute('spellcheck'), input.getAttribute('autocorrect')]);
+  };
+  const off = ['false', 'off'];
+  expect(checked(true)).toEqual([off, off, off, off]);
+  expect(checked(false)).toEqual([off, off, off, ['true', 'on']]);
+});

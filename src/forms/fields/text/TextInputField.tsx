@@ -11,6 +11,7 @@ import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
 import {useScaledPlaceholder} from '../../../ui-foundation/kit/useScaledPlaceholder';
 import {toLatinDigits} from '../../validation/formatters';
 import {getErrorLabel} from '../../validation/validationErrors';
+import {useFormContext} from '../contexts';
 import type {FieldProps, TextEntryProps} from '../fieldProps';
 import {formStyles, formVariables, NO_RING} from '../formStyles';
 import {InputLabel} from '../InputLabel';
@@ -75,6 +76,9 @@ export const TextInputField = memo(function TextInputField({
 
   const text = String(value ?? '');
   const {selection, noteEdit} = useSteadyCursor(text);
+  const {isSecure} = useFormContext();
+  // Some phones and browsers have the spelling checked by a service elsewhere.
+  const isProse = !(isSecure || secureTextEntry || keyboardType || autoComplete);
   const isNumeric = NUMERIC_KEYBOARDS.includes(keyboardType ?? '');
   const {placeholder, onInputLayout} = useScaledPlaceholder({
     placeholder: hint,
@@ -151,6 +155,8 @@ export const TextInputField = memo(function TextInputField({
             keyboardType={keyboardType}
             autoComplete={autoComplete}
             autoCapitalize={keyboardType === 'email-address' ? 'none' : undefined}
+            autoCorrect={isProse}
+            spellCheck={isProse}
             secureTextEntry={secureTextEntry}
             multiline={multiline}
             placeholder={platform.isAndroid && text ? '' : placeholder}
