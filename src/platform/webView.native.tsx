@@ -1,17 +1,19 @@
-import {type ComponentType, type ReactElement, useMemo} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {type ComponentType, type ReactElement, useMemo, useRef} from 'react';
+import {StyleSheet, View, type ViewProps} from 'react-native';
 import {MissingPackageError} from './missingPackage';
+import {screenReader} from './screenReader';
 import {buildPage, isWebAddress, mayNavigate} from './webViewPage';
 import type {WebViewProps} from './webViewTypes';
 
 interface PackageRequest {
   url: string;
-  loading: boolean;
   /** False for a frame inside the page. Only iPhones ask about those. */
   isTopFrame?: boolean;
 }
 
-interface PackageProps extends Omit<WebViewProps, 'onMessage' | 'onNavigate' | 'title' | 'isInert'> {
+interface PackageProps
+  extends Omit<WebViewProps, 'onMessage' | 'opensLinksOutside' | 'title' | 'isInert'>,
+    Pick<ViewProps, 'onTouchStart' | 'onTouchEnd'> {
   originWhitelist?: string[];
   setSupportMultipleWindows?: boolean;
   onMessage?(event: {nativeEvent: {data: string}}): void;
@@ -26,19 +28,35 @@ function loadPackage(): ComponentType<PackageProps> {
   }
 }
 
+/** So long after a touch the page may still be at what the user has pressed. */
+const PRESS_TIME = 1000;
+
+/** Whether the user has just pressed something. What a screen reader presses for them is no touch. */
+function usePresses() {
+  const lastTouch = useRef(0);
+  const noteTouch = () => {
+    lastTouch.current = Date.now();
+  };
+  return {
+    isPressed: () => screenReader.isEnabledNow() || Date.now() - lastTouch.current < PRESS_TIME,
+    touches: {onTouchStart: noteTouch, onTouchEnd: noteTouch},
+  };
+}
+
 /** A web page inside the messenger. */
 export function WebView(props: WebViewProps): ReactElement {
   const {
     source,
     injectedJavaScript,
     onMessage,
-    onNavigate,
+    opensLinksOutside,
     title: _,
     isInert: __,
     renderError,
     ...others
   } = props;
   const PackageView = loadPackage();
+  const {isPressed, touches} = usePresses();
   const html = 'html' in source ? source.html : undefined;
   // Android runs the package's own script only after the last picture.
   const page = useMemo(
@@ -52,6 +70,7 @@ export function WebView(props: WebViewProps): ReactElement {
   return (
     <PackageView
       {...others}
+      {...touches}
       source={page ?? source}
       injectedJavaScript={page ? undefined : injectedJavaScript}
       containerStyle={[height !== undefined && {flex: 0, height}, props.containerStyle]}
@@ -59,9 +78,9 @@ export function WebView(props: WebViewProps): ReactElement {
       originWhitelist={['*']}
       // Else Android opens each link to a new window in a view that nobody sees.
       setSupportMultipleWindows={false}
-      onMessage={event => onMessage?.(event.nativeEvent.data)}
-      onShouldStartLoadWithRequest={request =>
-        request.isTopFrame === false || mayNavigate(request, onNavigate)
+      onMessage={event => onMessage?.(event.nativeEvent.data, isPressed())}
+      onShouldStartLoadWithRequest={({url, isTopFrame}) =>
+        isTopFrame === false || mayNavigate({url, isPressed: isPressed(), opensLinksOutside})
       }
     />
   );

@@ -7,6 +7,9 @@ import type {WebViewProps} from './webViewTypes';
 const OWN_PAGE = 'allow-scripts allow-forms allow-popups';
 const FOREIGN_PAGE = `${OWN_PAGE} allow-same-origin allow-downloads`;
 
+/** What was pressed in a frame counts for the page around it as well. Old browsers don't tell. */
+const isPressed = (): boolean => navigator.userActivation?.isActive ?? true;
+
 /** A page made here loads from an address of its own, which keeps the rules by which a web view lays it out. */
 function useAddress(html: string | undefined, uri: string | undefined, script: string | undefined) {
   const [address, setAddress] = useState(uri);
@@ -26,6 +29,7 @@ function useAddress(html: string | undefined, uri: string | undefined, script: s
 /** A web page inside the messenger. */
 export function WebView(props: WebViewProps) {
   const {source, injectedJavaScript, title = '', scrollEnabled = true, style, containerStyle, testID} = props;
+  const {opensLinksOutside} = props;
   const html = 'html' in source ? source.html : undefined;
   const uri = 'uri' in source ? source.uri : undefined;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -34,10 +38,10 @@ export function WebView(props: WebViewProps) {
   const receive = useEffectEvent((event: MessageEvent) => {
     if (!frame.current || event.source !== frame.current.contentWindow) return;
     const message = readFrameMessage(event.data);
-    if (message?.kind === 'message') props.onMessage?.(message.text);
+    if (message?.kind === 'message') props.onMessage?.(message.text, isPressed());
     if (message?.kind === 'navigate') {
       const {url} = message;
-      if (mayNavigate({url, loading: false}, props.onNavigate) && isWebAddress(url)) setAddress(url);
+      if (mayNavigate({url, isPressed: isPressed(), opensLinksOutside}) && isWebAddress(url)) setAddress(url);
     }
   });
   useEffect(() => {

@@ -26,14 +26,17 @@ test('only texts and navigations are taken from a page', () => {
 });
 
 test.each([
-  ['https://a.example/b', 'loads'],
-  ['about:blank#place', 'loads'],
-  ['tel:+3612345', 'opens elsewhere'],
-  ['javascript:alert(1)', 'is refused'],
-  ['file:///etc/passwd', 'is refused'],
-])('without a say of its owner, %s %s', (url, outcome) => {
+  ['https://a.example/b', {}, 'loads'],
+  ['https://a.example/b', {opensLinksOutside: true}, 'opens elsewhere'],
+  ['about:blank#place', {opensLinksOutside: true}, 'loads'],
+  ['tel:+3612345', {}, 'opens elsewhere'],
+  ['tel:+3612345', {isPressed: false}, 'is left alone'],
+  ['https://a.example/b', {opensLinksOutside: true, isPressed: false}, 'is left alone'],
+  ['javascript:alert(1)', {}, 'is refused'],
+  ['file:///etc/passwd', {}, 'is refused'],
+])('%s in a page, with %o, %s', (url, request, outcome) => {
   const open = vi.spyOn(linkOpener, 'open').mockReset().mockResolvedValue();
-  expect(mayNavigate({url, loading: false}, undefined)).toBe(outcome === 'loads');
+  expect(mayNavigate({url, isPressed: true, ...request})).toBe(outcome === 'loads');
   expect(open).toHaveBeenCalledTimes(outcome === 'opens elsewhere' ? 1 : 0);
 });
 

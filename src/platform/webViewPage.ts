@@ -1,5 +1,4 @@
-import {isRefusedUrl, openUrl} from './openUrl';
-import type {WebViewProps} from './webViewTypes';
+import {openUrl} from './openUrl';
 
 export type FrameMessage = {kind: 'message'; text: string} | {kind: 'navigate'; url: string};
 
@@ -44,17 +43,18 @@ export function readFrameMessage(data: unknown): FrameMessage | undefined {
 /** Whole addresses alone: a relative one would lead to the app's own site, with that site's rights. */
 export const isWebAddress = (url: string): boolean => /^https?:\/\/[^\s/]/i.test(url.trim());
 
+interface Navigation {
+  url: string;
+  /** The user has just pressed something in the page. What it does by itself opens nothing outside. */
+  isPressed: boolean;
+  opensLinksOutside?: boolean;
+}
+
 /** Whether the web view itself is to load an address that the page leads to. */
-export function mayNavigate(
-  request: {url: string; loading: boolean},
-  onNavigate: WebViewProps['onNavigate'],
-): boolean {
-  const {url} = request;
+export function mayNavigate({url, isPressed, opensLinksOutside}: Navigation): boolean {
   // A page made here has this address, and so have the places in it.
-  const isOwnPlace = /^about:/i.test(url);
-  if (isRefusedUrl(url) && !isOwnPlace) return false;
-  if (onNavigate) return onNavigate(request);
-  if (isWebAddress(url) || isOwnPlace) return true;
-  void openUrl(url);
+  if (/^about:/i.test(url)) return true;
+  if (isWebAddress(url) && !opensLinksOutside) return true;
+  if (isPressed) void openUrl(url);
   return false;
 }

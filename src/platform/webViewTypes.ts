@@ -10,13 +10,10 @@ export interface WebViewProps {
   injectedJavaScript?: string;
   /** The same for what must be there before the page's own scripts. Some phones run it later, or not at all. */
   injectedJavaScriptBeforeContentLoaded?: string;
-  /** Receives each text that the page posts. */
-  onMessage?(text: string): void;
-  /**
-   * Asked before each navigation; false stops it. Without it, web pages load here, and all other addresses go to the
-   * apps that they belong to.
-   */
-  onNavigate?(request: {url: string; loading: boolean}): boolean;
+  /** Receives each text that the page posts, and whether the user has just pressed something there. */
+  onMessage?(text: string, isPressed: boolean): void;
+  /** Links to web pages open outside the messenger, as all others do. Else such pages load here. */
+  opensLinksOutside?: boolean;
   onLoadEnd?(): void;
   onError?(error: unknown): void;
   /** Stands in the place of a page that could not be loaded. A browser tells only of addresses that are refused. */

@@ -1,11 +1,10 @@
 import {useCallback, useMemo, useState} from 'react';
 import type {ConversationId} from '../../core/records';
 import {isModernSkin} from '../../core/skins';
-import {openUrl} from '../../platform/openUrl';
 import {useSkin} from '../../shell/contexts/skin';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import type {KnowledgeBaseContent} from '../../state/knowledgeBase/knowledgeBaseReducer';
-import {constructUrl, openUrl as openLink} from '../../templates/text/urls';
+import {constructUrl, openUrl} from '../../templates/text/urls';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
@@ -42,15 +41,8 @@ function useOpenWorkflow({conversationId}: ArticleOptions, articleLink: string |
   return (gwId: string) => {
     if (hasWorkflows && isModern)
       navigation?.navigate(SCENE_NAMES.GuidedWorkflowPage, {gwId, conversationId});
-    else if (articleLink) void openLink(constructUrl(articleLink, {gwid: gwId}));
+    else if (articleLink) void openUrl(constructUrl(articleLink, {gwid: gwId}));
   };
-}
-
-/** The page has an address of its own, and so have the places in it. Everything else opens outside the messenger. */
-function mayNavigate({url}: {url: string}): boolean {
-  if (/^about:/i.test(url)) return true;
-  void openUrl(url);
-  return false;
 }
 
 /** The page is made anew when its text or the theme is another one. */
@@ -77,16 +69,19 @@ export function useKBArticle(options: ArticleOptions) {
   const openArticleLink = options.hideLink ? '' : getOpenArticleLink(data?.knowledgeBaseContent);
   const openWorkflow = useOpenWorkflow(options, openArticleLink);
 
-  const receive = useLatest((text: string) => {
+  const receive = useLatest((text: string, isPressed: boolean) => {
     const {type, payload} = readPageMessage(text);
     if (type === PAGE_MESSAGES.LAYOUT) {
       setHeight(Number(payload) || 0);
       // The text is there. Its pictures may take their time.
       setPageReady(true);
     }
-    if (type === PAGE_MESSAGES.BUTTON_CLICK && payload) openWorkflow(String(payload));
+    if (type === PAGE_MESSAGES.BUTTON_CLICK && payload && isPressed) openWorkflow(String(payload));
   });
-  const onMessage = useCallback((text: string) => receive.current(text), [receive]);
+  const onMessage = useCallback(
+    (text: string, isPressed: boolean) => receive.current(text, isPressed),
+    [receive],
+  );
   const onLoadEnd = useCallback(() => setPageReady(true), []);
   const onError = useCallback(() => setPageFailed(true), []);
 
@@ -99,6 +94,6 @@ export function useKBArticle(options: ArticleOptions) {
     isLoading: (isLoading || (hasMarkupText && !isPageReady)) && !isFailed,
     hasMarkupText,
     openArticleLink,
-    page: {html, height, onMessage, onLoadEnd, onError, onNavigate: mayNavigate},
+    page: {html, height, onMessage, onLoadEnd, onError, opensLinksOutside: true},
   };
 }
