@@ -1,4 +1,6 @@
+import {getTrueFileName} from '../core/files/fileCacheInfo';
 import type {Attachment} from '../core/records';
+import {asText} from '../core/utils/objects';
 
 /** A picture, video, recording or document, in the form that the media views and the full-screen preview take. */
 export interface MediaItem extends Attachment {
@@ -13,17 +15,20 @@ export interface MediaItem extends Attachment {
   filename?: string;
 }
 
-type FileFields = Partial<Record<'url' | 'previewImageUrl' | 'mediaType' | 'mimeType' | 'title', string>>;
+type FileFields = Partial<Record<'url' | 'previewImageUrl' | 'mediaType' | 'mimeType', string>>;
 
 function toMediaItem(attachment: Attachment): MediaItem {
-  const {url, previewImageUrl, mediaType, mimeType, title} = attachment as FileFields;
+  const {url, previewImageUrl, mediaType, mimeType} = attachment as FileFields;
+  const title = asText(attachment.title);
+  // Photos and videos open in the messenger alone.
+  const isOpenedElsewhere = attachment.type === 'DOCUMENT' || attachment.type === 'AUDIO';
   return {
     ...attachment,
     source: url,
     picture: previewImageUrl ?? (attachment.type === 'IMAGE' ? url : undefined),
     previewImage: previewImageUrl,
     mediaType: mediaType ?? mimeType,
-    filename: title,
+    filename: title && isOpenedElsewhere ? getTrueFileName(title, url) : title,
   };
 }
 

@@ -27,6 +27,20 @@ export const getDownloadDirectoryForMedia = (): string | undefined =>
 export const getMimeTypeFromUrl = (url: string): string =>
   /\.(\w{3,4})(?=$|[?#&])/m.exec(decodeAddress(url))?.[1].toLowerCase() ?? '';
 
+/** What phones take a file for: its local copy gets the extension of the address, else that of the title. */
+export const getFileExtension = (url = '', title = ''): string =>
+  getMimeTypeFromUrl(url) || getMimeTypeFromUrl(title);
+
+/** Signs that turn the direction of a text could make "fdp.apk" read "kpa.pdf". */
+const DIRECTIONS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
+/** The title of a file, which ends with what it really is. */
+export function getTrueFileName(title: string, url?: string): string {
+  const name = title.replace(DIRECTIONS, '');
+  const ending = `.${getFileExtension(url, name)}`;
+  return ending === '.' || name.toLowerCase().endsWith(ending) ? name : name + ending;
+}
+
 export const getFileNameFromUrl = (url: string): string =>
   url.slice(url.lastIndexOf('/') + 1).split('.')[0] || uuidV4().slice(2, 14);
 
@@ -55,7 +69,7 @@ interface FileName {
 /** Where the local copy of an address lies, and the key under which it is remembered. */
 export function getFileCacheInfo(url = '', {fileName, title = '', downloadDirectory = ''}: FileName = {}) {
   const baseName = toFileName(fileName?.split('/').pop() || getFileNameFromUrl(url));
-  const extension = getMimeTypeFromUrl(url) || getMimeTypeFromUrl(title);
+  const extension = getFileExtension(url, title);
   return {
     filePath: `${getDownloadDirectoryForMedia()}/${downloadDirectory}${baseName}.${extension}`,
     mimeType: getMimeFromExtension(extension.toUpperCase()),

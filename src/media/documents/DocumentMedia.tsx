@@ -1,6 +1,5 @@
 import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import type {Attachment} from '../../core/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
@@ -9,13 +8,13 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {getIconSourceFromMimeType} from '../files/documentIcons';
+import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';
 import {useDocumentMedia} from './useDocumentMedia';
 
 interface DocumentMediaProps {
   media: MediaItem;
-  /** Its `documentType` chooses the icon. */
+  /** Its `documentType` chooses the icon where the file itself doesn't. */
   attachment: Attachment;
   /** The tile can be pressed. */
   shouldPlayMedia?: boolean;
@@ -53,9 +52,7 @@ export const DocumentMedia = memo(function DocumentMedia({
 }: DocumentMediaProps) {
   const {formatMessage} = useIntl();
   const {isDownloadingDocument, openDocumentInFullScreen} = useDocumentMedia(media);
-  const {source = '', filename} = media;
-  const name = filename || (media.name as string | undefined) || formatMessage(messages.document);
-  const type = (attachment.documentType as string | null | undefined) ?? getMimeTypeFromUrl(source);
+  const name = media.filename || (media.name as string | undefined) || formatMessage(messages.document);
 
   const tile = (
     <Accessibility.View
@@ -64,12 +61,12 @@ export const DocumentMedia = memo(function DocumentMedia({
       style={[styles.row, mediaStyle]}
     >
       <Icon
-        {...getIconSourceFromMimeType(type)}
+        name={getDocumentIconName({...attachment, ...media})}
         size={ICON_SIZE}
         color={variables.iconColor}
         style={styles.icon}
       />
-      <Accessibility.Text id={`document${name}`} numberOfLines={1} style={styles.name}>
+      <Accessibility.Text id={`document${name}`} numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
         {name}
       </Accessibility.Text>
       {isDownloadingDocument && <Loader size={16} color={variables.white} backgroundStyle={styles.loader} />}

@@ -1,4 +1,7 @@
+import {getFileExtension} from '../../core/files/fileCacheInfo';
+import {getDocumentTypeFromMime} from '../../core/files/fileKinds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import type {MediaItem} from '../mediaPayload';
 
 const iconByType = new Map<string | undefined, string>([
   ...['pdf', 'PDF'].map((type): [string, string] => [type, ICON_NAMES.PDF]),
@@ -12,3 +15,9 @@ const iconByType = new Map<string | undefined, string>([
 export const getIconSourceFromMimeType = (type: string | undefined): {name: string} => ({
   name: iconByType.get(type) ?? ICON_NAMES.UNKNOWN_DOC,
 });
+
+/** What a message says of a document counts only where nothing tells how phones open it. */
+export const getDocumentIconName = ({source, filename, documentType, mediaType}: MediaItem): string =>
+  getIconSourceFromMimeType(
+    getFileExtension(source, filename) || documentType || getDocumentTypeFromMime(mediaType),
+  ).name;

@@ -8,6 +8,9 @@ import {platform} from '../../platform/platform';
 import type {FileManagerProvider, MediaStoreCopy} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
 import {webSettings} from '../../platform/webSettings';
+import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {getMediaPayload} from '../mediaPayload';
+import {getDocumentIconName} from './documentIcons';
 import {downloadDocument} from './downloads';
 import {forgetFiles} from './forgetFiles';
 import {downloadAudioFile, downloadDocumentForUser} from './saving';
@@ -125,6 +128,17 @@ test.each([
   ['http://a.example', 'a.example/'],
   ['https://evil.test\\@a.example/b.pdf', 'evil.test\\@a.example/b.pdf'],
 ])('%s is remembered under its host, path and query', (url, key) => expect(getCacheKey(url)).toBe(key));
+
+test.each([
+  ['Statement.pdf', 'https://a.example/update.apk', 'Statement.pdf.apk', 'UNKNOWN_DOC'],
+  ['Statement\u202efdp.apk', 'https://a.example/1', 'Statementfdp.apk', 'UNKNOWN_DOC'],
+  ['Statement.PDF', 'https://a.example/1?sig=2', 'Statement.PDF', 'PDF'],
+  ['Statement', 'https://a.example/1.pdf', 'Statement.pdf', 'PDF'],
+  ['Statement', 'https://a.example/1', 'Statement', 'EXCEL'],
+] as const)('a document called %j at %s is shown as %s, with the sign %s', (title, url, name, icon) => {
+  const [item] = getMediaPayload([{type: 'DOCUMENT', title, url, documentType: 'EXCEL'}]);
+  expect([item.filename, getDocumentIconName(item)]).toEqual([name, ICON_NAMES[icon]]);
+});
 
 test('the extension may stand before a query, in any case', () => {
   expect(['https://a.b/x.MP3?y', 'https://a.b/x', '100%.pdf'].map(getMimeTypeFromUrl)).toEqual([

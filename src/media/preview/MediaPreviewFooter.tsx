@@ -11,9 +11,9 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/SnapRow';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';
 import {SteadyImage} from '../views/SteadyImage';
-import {getDocumentIconName} from './PreviewPage';
 
 interface MediaPreviewFooterProps {
   mediaItems: readonly MediaItem[];

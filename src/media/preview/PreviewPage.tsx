@@ -1,6 +1,5 @@
 import {type ReactNode, useEffect, useRef} from 'react';
 import {Pressable, View, type ViewStyle} from 'react-native';
-import {getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import type {ChatMessage} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
 import {SceneFocusContext, useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
@@ -11,7 +10,7 @@ import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
 import {getFailedItemErrorLabel} from '../failureTexts';
-import {getIconSourceFromMimeType} from '../files/documentIcons';
+import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';
 import {PhotoMedia} from '../views/PhotoMedia';
 import {VideoMedia, type VideoMediaHandle} from '../views/VideoMedia';
@@ -42,10 +41,6 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   },
 }));
 const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white, errorColor: colors.red}));
-
-/** The icon of a document, by what its message says it is, else by its address. */
-export const getDocumentIconName = ({documentType, source = ''}: MediaItem): string =>
-  getIconSourceFromMimeType(documentType ?? getMimeTypeFromUrl(source)).name;
 
 function FailurePage({failure, fileSize}: Pick<PreviewPageProps, 'failure' | 'fileSize'>) {
   const {formatMessage} = useIntl();

@@ -1,9 +1,8 @@
 import {memo, type ReactNode, useMemo, useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {getDocumentTypeFromMime} from '../../core/files/fileKinds';
 import type {Attachment, ChatMessage} from '../../core/records';
-import {getIconSourceFromMimeType} from '../../media/files/documentIcons';
-import {getMediaPayload, type MediaItem} from '../../media/mediaPayload';
+import {getDocumentIconName} from '../../media/files/documentIcons';
+import {getMediaPayload} from '../../media/mediaPayload';
 import {useOpenMediaPreview} from '../../media/preview/openPreview';
 import {type OpenMedia, PhotoMedia} from '../../media/views/PhotoMedia';
 import {VideoMedia} from '../../media/views/VideoMedia';
@@ -40,9 +39,6 @@ const styles = StyleSheet.create({
 });
 const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.textPrimary}));
 
-const getDocumentIcon = ({documentType, mediaType}: MediaItem): string =>
-  getIconSourceFromMimeType(documentType || getDocumentTypeFromMime(mediaType)).name;
-
 /** Recordings and documents show what they are; they play and open in the preview. */
 const ICON_TILES = {
   AUDIO: {
@@ -53,7 +49,7 @@ const ICON_TILES = {
   DOCUMENT: {
     id: testConstants.renderDocument,
     label: A11Y_MESSAGES.a11y_conversationMessageDocument,
-    getIcon: getDocumentIcon,
+    getIcon: getDocumentIconName,
   },
 };
 

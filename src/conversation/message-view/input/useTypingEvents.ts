@@ -46,7 +46,7 @@ export function useTypingEvents({
       const {maskedText} = getMaskedText({text: text.trim(), maskingConfigs});
       // No rule knows a number that is still being typed.
       const hasRules = Object.keys(maskingConfigs ?? {}).length > 0;
-      publish((hasRules ? maskedText.replace(/\p{Nd}/gu, 'X') : maskedText).slice(0, LONGEST_PEEK));
+      publish((hasRules ? maskedText.replace(/\p{N}/gu, 'X') : maskedText).slice(0, LONGEST_PEEK));
     };
     const takeBackPeek = () => {
       clearTimeout(nextPeek);
