@@ -22,6 +22,16 @@ async function scrollTo(page: Page, name: string): Promise<void> {
     .toBe(true);
 }
 
+test('whoever has looked for help from home comes back home', async ({page, openMessenger}) => {
+  await openMessenger();
+  const search = row(page, 'Search articles');
+  await search.click();
+  await expect(searchField(page)).toBeVisible();
+  await page.getByRole('button', {name: 'Go back'}).last().click();
+  await expect(search).toBeFocused();
+  await expect(searchField(page)).toHaveCount(0);
+});
+
 test('a folder can be read to its last article, and is there at once when it is opened again', async ({
   page,
   openMessenger,

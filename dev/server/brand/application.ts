@@ -268,5 +268,12 @@ function homeCards(origin: string) {
         ],
       },
     },
+    {
+      id: 'article-search',
+      type: 'KNOWLEDGE_BASE',
+      heading: 'Look it up',
+      description: 'From washing wool to sending back a gift.',
+      searchPlaceHolder: 'Search articles',
+    },
   ];
 }

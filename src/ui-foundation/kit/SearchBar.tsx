@@ -1,5 +1,5 @@
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
-import {type StyleProp, TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
+import {type StyleProp, Text, TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../platform/accessibility';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../a11y/messages';
@@ -9,6 +9,7 @@ import {Icon} from '../icons/Icon';
 import {useIntl} from '../intl/IntlProvider';
 import {stylePickers} from '../theme/stylePickers';
 import {styleVariablesGenerator} from '../theme/tokens';
+import {AccessiblePressable} from './accessible/Pressable';
 import {AccessibleView} from './accessible/views';
 import {debounce} from './debounce';
 import {StyleSheet} from './StyleSheet';
@@ -19,6 +20,7 @@ export interface SearchBarProps {
   /** Tells of the text only once typing has paused. */
   debounce?: boolean;
   debounceWaitTime?: number;
+  /** Without a keyboard: it has been pressed. */
   onFocus?: () => void;
   onBlur?: () => void;
   showSoftInputOnFocus?: boolean;
@@ -50,6 +52,7 @@ const styles = StyleSheet.generate(({styles: theme}) => {
       minWidth: 0,
       paddingVertical: 0,
     },
+    placeholder: {color: input.placeholderColor},
   };
 });
 
@@ -61,14 +64,41 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
 /** The bar around the field shows the focus, so the browser's own ring would be a second one. */
 const NO_RING = platform.isWeb ? ({outlineStyle: 'none'} as unknown as TextStyle) : undefined;
 
-export const SearchBar = memo(function SearchBar({
+const SearchIcon = () => (
+  <View {...hiddenFromScreenReader(true)}>
+    <Icon name="search" size={14} color={variables.iconColor} testId={testConstants.searchIcon} />
+  </View>
+);
+
+/** Looks like the field, and leads to where somebody can type. */
+function SearchButton({placeholder, onFocus, style}: SearchBarProps) {
+  return (
+    <AccessiblePressable
+      id={testConstants.searchBar}
+      // Not on focus, which a browser gives back to it when the user returns.
+      onPress={onFocus && (() => onFocus())}
+      style={({pressed}) => [styles.bar as ViewStyle, style, pressed && styles.focused]}
+      accessibilityConfig={{
+        // In a browser that is a region of the page, which nobody can press.
+        accessibilityRole: platform.isWeb ? accessibilityRoles.button : accessibilityRoles.search,
+        accessibilityLabel: placeholder,
+      }}
+    >
+      <SearchIcon />
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.field, styles.placeholder]}>
+        {placeholder}
+      </Text>
+    </AccessiblePressable>
+  );
+}
+
+function SearchField({
   placeholder = '',
   onChangeText = ignore,
   debounce: isDebounced = true,
   debounceWaitTime = 400,
   onFocus,
   onBlur,
-  showSoftInputOnFocus = true,
   style,
 }: SearchBarProps) {
   const {formatMessage} = useIntl();
@@ -82,14 +112,6 @@ export const SearchBar = memo(function SearchBar({
   );
   useEffect(() => report.cancel, [report]);
 
-  // Without a keyboard the bar is a button to somewhere else. In a browser the Tab key must get past it.
-  const isButton = !showSoftInputOnFocus;
-  const hasKeyOfItsOwn = isButton && platform.isWeb;
-  const pressedByKey = hasKeyOfItsOwn && {
-    tabIndex: 0 as const,
-    onKeyDown: ({key}: {key: string}) => key === 'Enter' && field.current?.focus(),
-  };
-
   const typed = formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
   const label = text ? `${placeholder}. ${typed}` : placeholder;
 
@@ -101,7 +123,6 @@ export const SearchBar = memo(function SearchBar({
       hitSlop={4}
       onStartShouldSetResponder={() => true}
       onResponderRelease={() => field.current?.focus()}
-      {...pressedByKey}
       accessibilityConfig={{
         accessible: true,
         importantForAccessibility: 'yes',
@@ -109,9 +130,7 @@ export const SearchBar = memo(function SearchBar({
         accessibilityLabel: label,
       }}
     >
-      <View {...hiddenFromScreenReader(true)}>
-        <Icon name="search" size={14} color={variables.iconColor} testId={testConstants.searchIcon} />
-      </View>
+      <SearchIcon />
       <TextInput
         ref={field}
         allowFontScaling={false}
@@ -120,8 +139,6 @@ export const SearchBar = memo(function SearchBar({
         placeholder={placeholder}
         placeholderTextColor={variables.placeholderColor}
         value={text}
-        showSoftInputOnFocus={showSoftInputOnFocus}
-        tabIndex={hasKeyOfItsOwn ? -1 : undefined}
         style={[styles.field, NO_RING]}
         onChangeText={next => {
           setText(next);
@@ -130,8 +147,6 @@ export const SearchBar = memo(function SearchBar({
         onFocus={() => {
           setIsFocused(true);
           onFocus?.();
-          // It must notice the next press as well.
-          if (isButton) field.current?.blur();
         }}
         onBlur={() => {
           setIsFocused(false);
@@ -140,4 +155,9 @@ export const SearchBar = memo(function SearchBar({
       />
     </AccessibleView>
   );
+}
+
+/** A field to search in. Where it brings no keyboard, it is a button to somewhere else. */
+export const SearchBar = memo(function SearchBar({showSoftInputOnFocus = true, ...props}: SearchBarProps) {
+  return showSoftInputOnFocus ? <SearchField {...props} /> : <SearchButton {...props} />;
 });
