@@ -1,7 +1,11 @@
 import {doesFileExist, getStoredPath, storeFile} from '../../core/files/downloadedMedia';
 import {getCacheKey, getFileCacheInfo} from '../../core/files/fileCacheInfo';
+import {to} from '../../core/utils/to';
 import {requestTogether} from '../../platform/androidPermissions';
+import {base64} from '../../platform/crypto';
+import {extensionOf, withoutFileScheme} from '../../platform/filePath';
 import {platform} from '../../platform/platform';
+import type {DownloadRequest} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
 import {getAndroidPermissions, PERMISSION_DENIED_ERROR} from '../permissions';
 
@@ -40,6 +44,32 @@ export async function findStoredFile(cacheKey: string): Promise<string | undefin
   }
 }
 
+/** What text programs and spreadsheets call a document of theirs may well be written as a web page. */
+const MAY_BE_WEB_PAGE = new Set(['html', 'htm', 'xhtml', 'doc', 'xls']);
+const LARGEST_WEB_PAGE = 1_000_000;
+const HEAD_LENGTH = 1000;
+
+/** A network that wants a login first, or a broken server, answers with a web page or with nothing, and calls it success. */
+async function isWrongAnswer(filePath: string): Promise<boolean> {
+  const size = (await FileManager.getFileInfo({filePath}))?.size;
+  if (Number(size) === 0) return true;
+  if (Number(size) > LARGEST_WEB_PAGE || MAY_BE_WEB_PAGE.has(extensionOf(filePath))) return false;
+  const content = (await FileManager.readFile({filePath, encoding: 'base64'})) ?? '';
+  const head = String.fromCharCode(...base64.decode(content.slice(0, HEAD_LENGTH)));
+  return /^[^\w<]*</.test(head) && /<(?:!doctype\s+)?html\b/i.test(head);
+}
+
+async function downloadFile(request: DownloadRequest): Promise<string | undefined> {
+  const path = await FileManager.downloadFile(request);
+  const filePath = withoutFileScheme(path ?? '');
+  // A file that can't be read here may still open elsewhere.
+  if (path && (await isWrongAnswer(filePath).catch(() => false))) {
+    await to(FileManager.deleteFile({filePath}));
+    throw new Error('The answer was no file');
+  }
+  return path;
+}
+
 /**
  * Gives the path of the local copy, which is there for certain: a copy that was deleted is fetched anew. Only web
  * addresses count, since anybody can write the address of one of the app's own files into a message.
@@ -61,6 +91,6 @@ export async function downloadDocument({
   await askForStorage();
   const {filePath, mimeType} = getFileCacheInfo(url, {fileName, title, downloadDirectory});
   return storeFile({filePath, cacheKey}, freePath =>
-    FileManager.downloadFile({url, onProgress, filePath: freePath, mimeType}),
+    downloadFile({url, onProgress, filePath: freePath, mimeType}),
   );
 }

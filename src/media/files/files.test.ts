@@ -20,6 +20,8 @@ vi.mock('../../platform/documentPicker', () => ({saveDocument: vi.fn(async () =>
 
 /** What lies on the device, by its path: the address that it came from. */
 const files = new Map<string, string>();
+/** What the server answers. */
+let content = '%PDF-1.7';
 const downloads = vi.fn();
 const copyToMediaStore = vi.fn(async (_: MediaStoreCopy) => 'content://1');
 const deleteDirectory = vi.fn(async () => {});
@@ -33,6 +35,8 @@ const fileManager: FileManagerProvider = {
     files.set(filePath, url);
     return filePath;
   },
+  getFileInfo: async () => ({type: 'file', size: content.length}),
+  readFile: async () => btoa(content),
   copyToMediaStore,
   deleteDirectory,
   deleteFile: async ({filePath}) => void files.delete(filePath),
@@ -57,6 +61,18 @@ test('a file is fetched once, and again when its copy was deleted', async () => 
   files.clear();
   expect(await downloadDocument({url})).toBe(path);
   expect(files.has(String(path))).toBe(true);
+});
+
+test.each([
+  ['a login page', '\n<!-- Hotel -->\n<!DOCTYPE html><title>Log in</title>'],
+  ['nothing', ''],
+])('%s in place of a document is refused, and the document asked for again', async (_, answer) => {
+  const url = `https://hotel.example/${answer.length}/plan.pdf`;
+  content = answer;
+  await expect(downloadDocument({url})).rejects.toThrow();
+  expect(files.size).toBe(0);
+  content = '%PDF-1.7';
+  expect(await downloadDocument({url})).toBe('/downloads/plan.pdf');
 });
 
 test('different files of one name lie side by side, even when they are fetched at once', async () => {
