@@ -60,12 +60,14 @@ test('what an agent writes counts as read only once its conversation is in front
 });
 
 test('a half-written text stays when the messages cannot be loaded', async ({page, openMessenger, dev}) => {
-  await dev('respond', {path: '/livechat/conversation/fetchMessages', status: 500, delay: 1500});
+  const path = '/livechat/conversation/fetchMessages';
+  await dev('respond', {path, status: 500, delay: 1500, times: 99});
   await openMessenger(latest);
   await page.getByRole('textbox').fill('Is the lamp');
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Is the lamp');
   // It is tried again by itself.
+  await dev('respond', {path, times: 0});
   await expect(page.getByText('Shall I send you a new shade').last()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Is the lamp');
 });
@@ -128,7 +130,8 @@ test('two quick presses on an answer send it once, also above a notice that can 
   const box = await answer.boundingBox();
   // The corner next to the notice's button belongs to the answer.
   await page.mouse.dblclick((box?.x ?? 0) + (box?.width ?? 0) - 4, (box?.y ?? 0) + (box?.height ?? 0) - 2);
-  await expect(page.getByTestId('incomingMessage')).toBeAttached();
+  // The agent's answer.
+  await expect(page.getByText(/^(I see|Got it|Let me write|Understood)/)).toBeVisible();
   await expect(page.getByText('Chats are kept for a year')).toBeVisible();
   const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
   expect(sent.map(({body}) => body.messagePayload?.text)).toEqual([text]);
