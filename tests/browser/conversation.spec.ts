@@ -115,7 +115,7 @@ test('a message that could not be sent can be sent again, and is sent once', asy
   await page.getByRole('button', {name: 'Retry'}).click();
   await expect(page.getByText("Couldn't send.")).toHaveCount(0);
   // The agent answers what has arrived.
-  await expect(page.getByText('Consider it done.')).toBeVisible();
+  await expect(bubble(page, 'Consider it done.')).toBeVisible();
   await expect(page.getByText('A new shade, please')).toHaveCount(1);
 });
 
@@ -131,7 +131,7 @@ test('whoever presses twice sends once, and can write on', async ({page, openMes
     button.click();
     button.click();
   });
-  await expect(page.getByText('I am sorry about that.')).toBeVisible();
+  await expect(bubble(page, 'I am sorry about that.')).toBeVisible();
   const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
   expect(sent.map(({body}) => body.messagePayload?.text)).toEqual([
     'A new shade, please',
@@ -215,7 +215,7 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   await page.getByRole('textbox').focus();
   await page.keyboard.type('A new shade, please');
   await pressAt('Send Message');
-  await expect(page.getByText('Consider it done.')).toBeVisible();
+  await expect(bubble(page, 'Consider it done.')).toBeVisible();
 
   // What lies under an open menu or question is out of reach, and the focus comes back when they close.
   await pressAt('Chat actions menu', 'Shift+Tab');
@@ -326,7 +326,7 @@ test('with as many open conversations as allowed, the latest appears instead of 
   await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
   await expect(bubble(page, /^Shall I send you/)).toBeVisible();
   await write(page, 'A new shade, please');
-  await expect(page.getByText('Consider it done.')).toBeVisible();
+  await expect(bubble(page, 'Consider it done.')).toBeVisible();
   const paths = (await dev<SentRequest[]>('requests')).map(({path}) => path);
   expect(paths).not.toContain('/livechat/conversation/new');
 });
