@@ -22,13 +22,14 @@ import {LocationPicker} from '../../media/location/LocationPicker';
 import {MediaPreview} from '../../media/preview/MediaPreview';
 import {PhotoMedia} from '../../media/views/PhotoMedia';
 import {VideoMedia} from '../../media/views/VideoMedia';
-import {AttachmentViews} from '../../shell/attachments/attachmentViews';
+import {type AttachmentView, AttachmentViews} from '../../shell/attachments/attachmentViews';
 import {
   ChatboxRegistry,
   CobrowseComponentsRegistry,
   GenericComponentsRegistry,
   VideoCallComponentsRegistry,
 } from '../../shell/navigation/sceneRegistry';
+import type {ShownType} from '../../state/messages/attachmentKinds';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
 import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
@@ -91,7 +92,7 @@ Object.assign(TemplateRegistry, {
   FeedbackIconRow: () => ({component: FeedbackIconRow}),
 });
 
-// What messages carry, by its type. Whatever has no view yet is named in words.
+// What messages carry, by its type.
 Object.assign(AttachmentViews, {
   IMAGE: () => ({component: MessageMedia}),
   VIDEO: () => ({component: MessageMedia}),
@@ -117,4 +118,4 @@ Object.assign(AttachmentViews, {
   SECURE_FORM_POST_BACK: () => ({component: SecureFormPostBack}),
   SURVEY: () => ({component: SurveyAttachment}),
   VIDEO_CHAT: () => ({component: CallMessageCard}),
-} satisfies typeof AttachmentViews);
+} satisfies Record<ShownType, () => AttachmentView>);

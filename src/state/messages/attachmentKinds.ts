@@ -62,15 +62,15 @@ const asTemplate = ({templateType}: Attachment) => Boolean(templateType);
 
 const ENTITY_CONTENT_TYPES: readonly unknown[] = ['KNOWLEDGE_BASE_CONTENT', 'GUIDED_WORKFLOW_CONTENT'];
 
-const answer: AttachmentKind = {isAnswer: true};
-const template: AttachmentKind = {isShown: asTemplate, isSpoken: true, frame: 'container'};
-const interactive: AttachmentKind = {...template, isInteractive: true};
-const bare: AttachmentKind = {...interactive, frame: 'transparentContainer'};
-const carousel: AttachmentKind = {
+const answer = {isAnswer: true} satisfies AttachmentKind;
+const template = {isShown: asTemplate, isSpoken: true, frame: 'container'} satisfies AttachmentKind;
+const interactive = {...template, isInteractive: true} satisfies AttachmentKind;
+const bare = {...interactive, frame: 'transparentContainer'} satisfies AttachmentKind;
+const carousel = {
   ...bare,
   label: clip(messages.carousel),
   isShown: attachment => asTemplate(attachment) && Boolean(attachment.cardAttachmentList?.length),
-};
+} satisfies AttachmentKind;
 
 const kinds = {
   IMAGE: {label: {icon: 'solidcamera', size: 11, message: messages.image}, isShown: always},
@@ -128,6 +128,22 @@ const kinds = {
 } satisfies Record<string, AttachmentKind>;
 
 export type AttachmentType = keyof typeof kinds;
+
+type KindsWith<Field> = {
+  [Type in AttachmentType]: (typeof kinds)[Type] extends Field ? Type : never;
+}[AttachmentType];
+
+/** Each of these needs a view: `app/entry/views.ts` lists them. */
+export type ShownType = Exclude<KindsWith<{isShown: unknown}>, 'ATTACH_MEDIA_POST_BACK'>;
+
+/** Each of these needs a way to be answered: `templateAnswers.ts` lists them. */
+export type AnswerableType =
+  | Exclude<KindsWith<{isInteractive: true}>, 'QUILLMAR_ENTITIES' | 'CO_BROWSE'>
+  | 'APPOINTMENT'
+  | 'FORM'
+  | 'PERSISTENT_MENU'
+  | 'PROGRESS_BAR'
+  | 'VIDEO_CHAT';
 
 export const ATTACHMENT_TYPES = namesOf(...(Object.keys(kinds) as AttachmentType[]));
 

@@ -1,5 +1,6 @@
 import type {Attachment, LooseRecord, TemplateButton} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
+import {getTemplateAnswer} from './templateAnswers';
 
 export const BUTTON_ACTION_TYPES = namesOf(
   'POST_BACK',
@@ -57,52 +58,12 @@ export const POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE: ReadonlySet<string | undefin
   POSTBACK_TYPES.SURVEY_POST_BACK,
 ]);
 
-type FindButton = (attachment: Attachment, actionId: string | undefined) => TemplateButton | undefined;
-
-const submitButton: FindButton = attachment => attachment.submit;
-const ownButton: FindButton = (attachment, actionId) => attachment.buttons?.find(({id}) => id === actionId);
-const clientOnlyButton: FindButton = () => ({id: '', title: '', type: BUTTON_ACTION_TYPES.CLIENT_ONLY});
-
-const buttonOfCards: FindButton = (attachment, actionId) => {
-  for (const card of attachment.cardAttachmentList ?? []) {
-    const button = ownButton(card, actionId);
-    if (button) return button;
-  }
-  return undefined;
-};
-
-const ownOrCardsButton: FindButton = (attachment, actionId) =>
-  ownButton(attachment, actionId) ?? buttonOfCards(attachment, actionId);
-
-const findButtonByTemplate = new Map<string | undefined, FindButton>([
-  ['CONTACT_DETAILS_FORM', submitButton],
-  ['FORM', submitButton],
-  ['SECURE_FORM', submitButton],
-  ['FEEDBACK_FORM', submitButton],
-  ['PERSISTENT_MENU', ownButton],
-  ['CARD', ownButton],
-  ['PRODUCT_CARD', ownButton],
-  ['PRODUCT_SHOWCASE_CARD', ownButton],
-  ['INFO_CARD', ownButton],
-  ['CO_BROWSE_INVITE', ownButton],
-  ['QUICK_SELECT_CARD', ownButton],
-  ['QUICK_SELECT_PILLS', ownButton],
-  ['CAROUSEL', buttonOfCards],
-  ['RICH_TEXT_CAROUSEL', buttonOfCards],
-  ['PRODUCT_BANNER', ownOrCardsButton],
-  ['PRODUCT_LIST', ownOrCardsButton],
-  ['APPOINTMENT', clientOnlyButton],
-  ['VIDEO_CHAT', clientOnlyButton],
-  ['SURVEY', survey => survey.surveyButton],
-  ['PROGRESS_BAR', ({action}) => ({id: '', title: '', type: BUTTON_ACTION_TYPES.EXTERNAL, params: action})],
-]);
-
 /** The button that an action id names inside a template. */
 export function getActionDetails(
   actionId: string | undefined,
   attachment: Attachment | undefined,
 ): TemplateButton | undefined {
-  return attachment && findButtonByTemplate.get(attachment.type)?.(attachment, actionId);
+  return attachment && getTemplateAnswer(attachment.type)?.findButton(attachment, actionId);
 }
 
 export interface ButtonPress {
