@@ -1,5 +1,6 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {Provider} from 'react-redux';
+import {type ChatSession, chatSession} from '../core/chatSession';
 import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/device';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
@@ -115,14 +116,13 @@ function useLogoutFlow() {
 
 /** The host opens the messenger for a push of the user who is signed in: it means nothing to the next one. */
 function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
-  const routed = useRef<{launchOptions?: LooseRecord; session?: number}>(undefined);
+  const routed = useRef<{launchOptions?: LooseRecord; session: ChatSession}>(undefined);
   return () => {
-    const session = currentClient.getSessionNumber();
     const {current: earlier} = routed;
     // Many hosts write the record anew each time they draw.
     const isNew = !earlier || !isSameContent(earlier.launchOptions, launchOptions);
-    if (!isNew && earlier.session !== session) return;
-    routed.current = {launchOptions, session};
+    if (!isNew && earlier.session.isOver) return;
+    routed.current = {launchOptions, session: chatSession.get()};
     routeLaunchOptions(launchOptions);
   };
 }
@@ -131,7 +131,7 @@ type Push = Parameters<typeof routeNotification>[0];
 
 /** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another user. */
 function usePushes(): () => void {
-  const waiting = useRef<{push: Push; session?: number}[]>([]);
+  const waiting = useRef<{push: Push; session: ChatSession}[]>([]);
 
   useEffect(() => {
     const route = (push: Push) => {
@@ -139,7 +139,7 @@ function usePushes(): () => void {
       if (callEnded)
         waiting.current = waiting.current.filter(({push: {data}}) => data?.videoConversationId !== id);
       if (callEnded || navigationService.getNavigationRef().current) routeNotification(push);
-      else waiting.current.push({push, session: currentClient.getSessionNumber()});
+      else waiting.current.push({push, session: chatSession.get()});
     };
     const events = InternalEventEmitter.getInstance();
     events.on('PUSH_EVENT_KEY', route);
@@ -151,8 +151,7 @@ function usePushes(): () => void {
   }, []);
 
   return () => {
-    for (const {push, session} of waiting.current.splice(0))
-      if (session === currentClient.getSessionNumber()) routeNotification(push);
+    for (const {push, session} of waiting.current.splice(0)) if (!session.isOver) routeNotification(push);
   };
 }
 

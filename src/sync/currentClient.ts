@@ -47,8 +47,6 @@ export interface CurrentClient extends Session {
   isBootFailed: boolean;
   bootFailureErrorType?: string;
   _didTakeOff: boolean;
-  /** Rises when a logout or a change of user begins; what an older session still had under way is dropped. */
-  sessionNumber: number;
   /** What a logout or a change of user still has to withdraw in the name of the old session. */
   cleanUpUnderWay?: Promise<void>;
   pushToken?: string;
@@ -91,7 +89,6 @@ export const currentClient = {
   getBaseUrl: () => current?.baseUrl,
   getStore: () => current?.store,
   getHandshakeDetails: () => current?.handshakeDetails,
-  getSessionNumber: () => current?.sessionNumber,
   getSkin: () => current?.chatClientSettings.skin,
   isBootCompleted: () => current?.isBootCompleted,
   isBootFailed: () => current?.isBootFailed,

@@ -114,11 +114,12 @@ for (const [how, user, act, conversations] of [
   }) => {
     await openMessenger({user});
     await page.evaluate(() => {
-      const order = {message: 'It is about order 7', isSentByUser: true};
+      const ofUser = {message: 'It is about order 7', isSentByUser: true};
       window.host?.close();
-      window.host?.open({landingScreen: 'NEW_CONVERSATION', initialMessages: ['What is it about?', order]});
+      window.host?.open({landingScreen: 'NEW_CONVERSATION', initialMessages: ['What is it about?', ofUser]});
     });
-    await expect(page.getByText('It is about order 7')).toBeVisible();
+    const order = page.getByTestId('It is about order 7');
+    await expect(order).toBeVisible();
     const sent = async (path: string) =>
       (await dev<SentRequest[]>('requests')).filter(request => request.path === path);
     await expect.poll(() => sent('/livechat/conversation/send')).toHaveLength(1);
@@ -128,6 +129,6 @@ for (const [how, user, act, conversations] of [
     await write(page, 'Hello');
     await expect.poll(() => sent('/livechat/conversation/send')).toHaveLength(2);
     expect(await sent('/livechat/conversation/new')).toHaveLength(conversations);
-    await expect(page.getByText('It is about order 7')).toHaveCount(user ? 0 : 1);
+    await expect(order).toHaveCount(user ? 0 : 1);
   });
 }

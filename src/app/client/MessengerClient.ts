@@ -45,7 +45,6 @@ let instance: MessengerClient | undefined;
 export class MessengerClient implements CurrentClient {
   chatClientSettings: ChatSettings = {};
   _didTakeOff = false;
-  sessionNumber = 0;
 
   isBootInProgress = false;
   isBootCompleted = false;
@@ -53,8 +52,6 @@ export class MessengerClient implements CurrentClient {
   bootFailureErrorType?: string;
   /** One failed boot is tried again in the life of the process. */
   bootAttempts = 1;
-  /** The boot that began last; what an earlier one still brings back is dropped. */
-  latestBoot?: symbol;
 
   /** The name or address that the REST client was set up for. */
   environmentInUse?: string;
@@ -67,7 +64,6 @@ export class MessengerClient implements CurrentClient {
 
   /** The clean-up of the logout or change of user that began last. */
   cleanUpUnderWay?: Promise<void>;
-  logoutUnderWay?: {sessionNumber: number; done: Promise<void>};
   keptSession?: KeptSession;
   /** The generation of the token of a visitor who signs in: the user takes over the visitor's chats by it. */
   visitorTokenGeneration?: number;

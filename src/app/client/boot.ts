@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {
   getDomainForEnvironment,
   getDomainFromUrl,
@@ -7,7 +8,6 @@ import {
 import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord} from '../../core/records';
 import {isXHRError} from '../../core/rest/requestError';
-import {restSession} from '../../core/rest/session';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
@@ -33,7 +33,7 @@ interface BootRequest {
   oldStore?: MessengerStore;
   handshakeOptions?: HandshakeOptions;
   /** False as soon as a newer session has begun; the boot then ends without a trace. */
-  isLatest: () => boolean;
+  isCurrent: () => boolean;
   onFetchApplicationConfig?(fetched: Omit<BootedSession, 'store'>): void;
   /** The store is there before the boot is through, and a boot that fails after that must not build another. */
   onStoreBuilt?(store: MessengerStore): void;
@@ -58,26 +58,26 @@ async function openSession({
   chatClientSettings: settings,
   oldStore,
   handshakeOptions,
-  isLatest,
+  isCurrent,
   onFetchApplicationConfig,
   onStoreBuilt,
 }: BootRequest): Promise<BootedSession | undefined> {
   if (hasNoItems(settings)) {
     console.error('No settings found in script. Please add all scripts properly');
   }
-  restSession.update({appId: settings.appId});
+  chatSession.open(settings.appId);
   const [applicationConfig, handshakeDetails] = await Promise.all([
     loadChatApplication(settings),
-    doAppHandshake(settings, handshakeOptions, isLatest),
+    doAppHandshake(settings, handshakeOptions, isCurrent),
   ]);
-  if (!isLatest()) return undefined;
+  if (!isCurrent()) return undefined;
 
   pinDomains(settings, applicationConfig, handshakeDetails);
   const {canInitialize, error} = canInitializeApp(applicationConfig, handshakeDetails);
   if (!canInitialize) throw new BootError('LIVE_CHAT_UNAVAILABLE', error);
 
   onFetchApplicationConfig?.({applicationConfig, handshakeDetails});
-  restSession.begin(HandshakeDetails.getChatUser(handshakeDetails)?.userId);
+  chatSession.begin(HandshakeDetails.getChatUser(handshakeDetails)?.userId);
   const store = configureStore(applicationConfig, handshakeDetails, settings, oldStore);
   onStoreBuilt?.(store);
 

@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {fetchNoOfOpenConversations} from '../../core/rest/queries';
 import {getAuthSessionPayload} from '../../core/rest/sessionStatus';
 import {to} from '../../core/utils/to';
@@ -22,9 +23,9 @@ async function countOpenConversations({store}: MessengerClient): Promise<number>
 
 /** The answer goes to the host's handler. */
 export async function getNumberOfOpenConversations(client: MessengerClient): Promise<void> {
-  const {sessionNumber} = client;
+  const session = chatSession.get();
   const [count = 0] = await to(countOpenConversations(client));
-  if (client.sessionNumber === sessionNumber) client.openConversationsCountHandler?.(count);
+  if (!session.isOver) client.openConversationsCountHandler?.(count);
 }
 
 export function getUnreadMessagesCount(client: MessengerClient): number | UnreadMessagesCount {
@@ -41,9 +42,9 @@ export function getUnreadMessagesCount(client: MessengerClient): number | Unread
 
 /** The answer is the event `AUTH_SESSION_STATUS`. */
 export async function getAuthSessionStatus(client: MessengerClient): Promise<void> {
-  const {handshakeDetails, sessionNumber} = client;
-  const token = HandshakeDetails.getChatSessionToken(handshakeDetails) ?? '';
+  const session = chatSession.get();
+  const token = HandshakeDetails.getChatSessionToken(client.handshakeDetails) ?? '';
   const [timeToExpire = 0] = await to(conversationService.isSessionActive(token));
-  if (client.sessionNumber !== sessionNumber) return;
+  if (session.isOver) return;
   emitMessengerEvents('AUTH_SESSION_STATUS', getAuthSessionPayload(timeToExpire));
 }

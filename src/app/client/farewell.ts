@@ -1,9 +1,9 @@
 import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
+import {chatSession} from '../../core/chatSession';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {HandshakeDetailsRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext} from '../../core/rest/restClient';
-import {restSession} from '../../core/rest/session';
 import {type LastUser, lastUser} from '../../core/storage/lastUser';
 import {forgetEarlySignOut, removeChatSessionToken, wasSignedOutEarly} from '../../core/storage/sessionToken';
 import type {ChatSettings} from '../../core/types';
@@ -62,13 +62,16 @@ export interface KeptSession {
   isOver: boolean;
 }
 
-const readKeptSession = async ({appId}: ChatSettings): Promise<RestRequestContext> =>
-  getSessionContext({appId, ...(await lastUser.get())});
+/** What the server says to it is no news of the session that runs by then. */
+const readKeptSession = async ({appId}: ChatSettings): Promise<RestRequestContext> => ({
+  ...(await getSessionContext({appId, ...(await lastUser.get())})),
+  session: undefined,
+});
 
 /** The session that runs, or that the device has kept. */
 export async function getPresentSession(client: MessengerClient): Promise<RestRequestContext> {
   if (client.keptSession) return client.keptSession.context;
-  return restSession.get().userId ? getSessionContext() : readKeptSession(client.chatClientSettings);
+  return chatSession.get().userId ? getSessionContext() : readKeptSession(client.chatClientSettings);
 }
 
 /** The host may have signed the last user out, or another one in, before anybody knew whose session the device keeps. */

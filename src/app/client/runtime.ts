@@ -1,4 +1,5 @@
 import type {ThemeMode} from '../../core/appearance';
+import {chatSession} from '../../core/chatSession';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
@@ -32,14 +33,12 @@ export function updateLocale(client: MessengerClient, locale: string): void {
   // Without a locale no later session could begin.
   if (!isFilledText(locale)) return;
   client.chatClientSettings = {...client.chatClientSettings, locale};
-  const {sessionNumber} = client;
+  const session = chatSession.get();
   client.localisationManager.updateLocale(locale, {
     // A session that has yet to begin tells the server by itself.
     isInitial: !client.isSessionRunning,
     onSuccess: user => {
-      if (client.sessionNumber === sessionNumber) {
-        client.store?.dispatch({type: USER_ACTION_TYPES.UPDATE_USER, payload: {user}});
-      }
+      if (!session.isOver) client.store?.dispatch({type: USER_ACTION_TYPES.UPDATE_USER, payload: {user}});
     },
   });
   checkAppDirection(client);

@@ -1,8 +1,8 @@
+import {chatSession} from '../../core/chatSession';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
-import {restSession} from '../../core/rest/session';
 import {getTokenGeneration} from '../../core/storage/sessionToken';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
@@ -63,11 +63,11 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
 
 /** Ends in a new anonymous session. A call while a logout runs joins that one. */
 export function logoutUser(client: MessengerClient): Promise<void> {
-  const running = client.logoutUnderWay;
-  if (running?.sessionNumber === client.sessionNumber) return running.done;
+  const {logout} = chatSession.get();
+  if (logout) return logout;
 
   const done = logOut(client);
-  client.logoutUnderWay = {sessionNumber: client.sessionNumber, done};
+  chatSession.get().logout = done;
   return done;
 }
 
@@ -82,7 +82,7 @@ async function logOut(client: MessengerClient): Promise<void> {
   );
   if (!isWanted) return;
 
-  client.logoutUnderWay = undefined;
+  chatSession.get().logout = undefined;
   // The host may have taken off again as soon as it heard of the logout.
   if (client._didTakeOff) return;
   await client.takeOff({...client.chatClientSettings, takeOffType: 'ANONYMOUS_SESSION_CREATION'});
@@ -131,15 +131,14 @@ async function changeSession(
 ): Promise<boolean> {
   // A call is left in the name of its own session.
   appServices.hideVideoCall();
-  client.sessionNumber += 1;
-  client.latestBoot = undefined;
   client.isBootInProgress = false;
-  const {sessionNumber, cleanUpUnderWay: earlier} = client;
+  const {cleanUpUnderWay: earlier} = client;
 
   const change = plan();
   // A device that can't tell its token must not keep the user signed in.
   const endedSession = getPresentSession(client).catch((): RestRequestContext => ({}));
-  restSession.end();
+  chatSession.end();
+  const session = chatSession.get();
   const hasLeft = change.isLeaving && leave(client, endedSession);
   InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft: change.isLeaving});
   endSession(client, change);
@@ -151,7 +150,7 @@ async function changeSession(
   client.cleanUpUnderWay = done;
   await done;
   if (client.cleanUpUnderWay === done) client.cleanUpUnderWay = undefined;
-  return client.sessionNumber === sessionNumber;
+  return !session.isOver;
 }
 
 /** Whoever leaves can't be brought back by their token, and takes along what the device has kept. */
@@ -203,10 +202,10 @@ const getLastingChatUser = (client: MessengerClient) =>
   client.cleanUpUnderWay ? undefined : getCurrentChatUser(client);
 
 async function updateProfile(client: MessengerClient, user: ChatUser): Promise<void> {
-  const {sessionNumber} = client;
+  const session = chatSession.get();
   emitAndLogMessengerEvents('UPDATE_USER_STARTING');
   const [updatedUser, error] = await to(chatUserService.updatedUserContextService(user));
-  if (client.sessionNumber !== sessionNumber) return;
+  if (session.isOver) return;
 
   if (error) {
     emitAndLogMessengerEvents('UPDATE_USER_FAILED', {error: error.message});

@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
@@ -56,9 +57,10 @@ export function dropSession(client: MessengerClient): void {
 
 /** Registers the device for pushes, after the screen that the user waits for. */
 async function updateRegistrations(client: MessengerClient): Promise<void> {
-  const {sessionNumber, pushToken, voipPushToken} = client;
+  const {pushToken, voipPushToken} = client;
+  const session = chatSession.get();
   await whenIdle();
-  if (client.sessionNumber !== sessionNumber) return;
+  if (session.isOver) return;
   // A token that has come meanwhile is registered by then.
   if (pushToken && pushToken === client.pushToken) void client.pushManager.updateRegistration(pushToken);
   if (voipPushToken && voipPushToken === client.voipPushToken) {

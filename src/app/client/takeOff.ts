@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {getDomainForEnvironment} from '../../core/environment/environments';
 import type {Refusal} from '../../core/events/eventPayloads';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
@@ -67,8 +68,8 @@ export async function takeOff(
   // Before the first wait, so that what the host updates right after its call is kept.
   if (isGiven) client.chatClientSettings = adaptChatClientSettings(givenSettings);
 
-  const {sessionNumber} = client;
-  const isCurrent = () => client.sessionNumber === sessionNumber;
+  const session = chatSession.get();
+  const isCurrent = () => !session.isOver;
   const events = getTakeOffEventTypes(client.chatClientSettings.takeOffType);
 
   try {
@@ -143,20 +144,17 @@ async function pinCertificates(client: MessengerClient, isCurrent: () => boolean
   if (isCurrent()) client.sslPinningCertificateManager.addConnectionListeners();
 }
 
-async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff): Promise<void> {
+async function boot(client: MessengerClient, {events, handshakeOptions, isCurrent}: TakeOff): Promise<void> {
   const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
   if (isBooted || client.isBootInProgress || hasNoItems(client.chatClientSettings)) return;
 
-  const thisBoot = Symbol('boot');
-  const isLatest = () => client.latestBoot === thisBoot;
-  client.latestBoot = thisBoot;
   client.isBootInProgress = true;
   client.isBootFailed = false;
 
   try {
     emitAndLogMessengerEvents(events.starting);
     const kept = await findKeptSession(client);
-    if (!isLatest()) return;
+    if (!isCurrent()) return;
     client.keptSession = kept;
     if (kept.isOver) await forgetToken(client.chatClientSettings);
     const isVisitorSigningIn = hasVisitorToken(client) && !isAuthenticatedUserId(kept.context.userId);
@@ -168,20 +166,20 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
       chatClientSettings,
       oldStore: client.store,
       handshakeOptions: {isMergeTokensEnabled: isVisitorSigningIn, ...handshakeOptions},
-      isLatest,
+      isCurrent,
       onFetchApplicationConfig: fetched => onFetchApplicationConfig(client, fetched),
       onStoreBuilt: store => {
         client.store = store;
       },
     });
-    if (!session || !isLatest()) return;
+    if (!session || !isCurrent()) return;
     if (!isVisitorSigningIn) await makeRoom(client, kept, session.handshakeDetails);
-    if (!isLatest()) return;
+    if (!isCurrent()) return;
     rememberUser(client, session.handshakeDetails);
     startSession(client, session, chatClientSettings);
     emitAndLogMessengerEvents(events.success);
   } catch (error) {
-    if (!isLatest()) return;
+    if (!isCurrent()) return;
     client.isBootInProgress = false;
     if (!(error instanceof BootError)) {
       dropSession(client);
@@ -193,8 +191,6 @@ async function boot(client: MessengerClient, {events, handshakeOptions}: TakeOff
       {error: error.code, ...(error.refusedBy && {payload: error.refusedBy})},
       {errorType: error.code, eventType: events.failure},
     );
-  } finally {
-    if (isLatest()) client.isBootInProgress = false;
   }
 }
 

@@ -1,6 +1,7 @@
 import {memo, useCallback, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
+import {chatSession} from '../../core/chatSession';
 import type {MessageId} from '../../core/records';
 import type {FormSubmitPayload} from '../../forms/model/types';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
@@ -8,7 +9,6 @@ import {ACTION_LIST_SCENES} from '../../shell/sheets/actionListScenes';
 import type {SheetAction} from '../../shell/sheets/actions';
 import {getMessageFeedbackState, type RootState} from '../../state/rootState';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
-import {currentClient} from '../../sync/currentClient';
 import {
   messageFeedbackConfigLoadStart,
   messageFeedbackConfigReset,
@@ -55,10 +55,10 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
     if (defaultActions?.length) navigation?.refresh(ACTION_LIST_SCENES.ActionList, {actions: defaultActions});
     if (!meta.loaded) dispatch(messageFeedbackConfigLoadStart());
 
-    const session = currentClient.getSessionNumber();
+    const session = chatSession.get();
     return () => {
       // After a logout the dislike would be the next user's.
-      if (currentClient.getSessionNumber() !== session) return;
+      if (session.isOver) return;
       if (!isSubmitted.current) latest.current.submit({actionType: FEEDBACK_ACTIONS.DISLIKE});
       if (latest.current.meta.error) dispatch(messageFeedbackConfigReset());
     };

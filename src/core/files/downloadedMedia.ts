@@ -1,7 +1,7 @@
 import {sha256Hex} from '../../platform/crypto';
 import {withoutFileScheme} from '../../platform/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
-import {restSession} from '../rest/session';
+import {chatSession} from '../chatSession';
 import {Storage} from '../storage/storage';
 import {safelyParseJSON} from '../utils/json';
 import {to} from '../utils/to';
@@ -64,13 +64,13 @@ export async function storeFile(
   {filePath, cacheKey}: {filePath: string; cacheKey: string},
   write: (filePath: string) => Promise<string | undefined>,
 ): Promise<string> {
-  const {number} = restSession.get();
+  const session = chatSession.get();
   const freePath = await takePath(filePath, cacheKey);
   try {
     const path = await write(freePath);
     if (!path) throw new Error('The file was not stored');
     // Without an entry the file is fetched again the next time, and so it is for the next user.
-    if (restSession.get().number === number) remember(cacheKey, path).catch(() => {});
+    if (!session.isOver) remember(cacheKey, path).catch(() => {});
     return path;
   } finally {
     pathsInWork.delete(freePath);

@@ -1,5 +1,6 @@
 import {httpTransport} from '../../platform/httpTransport';
 import {TransportFailure} from '../../platform/httpTransportTypes';
+import type {ChatSession} from '../chatSession';
 import {LOG_GROUPS, Logger} from '../logger/logger';
 import {safelyParseJSON} from '../utils/json';
 import {compactObject, dropNulls} from '../utils/objects';
@@ -14,7 +15,7 @@ export type HeaderValues = Record<string, string | number | boolean>;
 export interface RestRequestContext {
   appId?: string;
   userId?: string;
-  sessionNumber?: number;
+  session?: ChatSession;
   sessionToken?: string | null;
   /** Tells whether the stored token has been removed or set anew since. */
   tokenGeneration?: number;

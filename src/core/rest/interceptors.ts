@@ -2,12 +2,11 @@ import {LOG_GROUPS, Logger} from '../logger/logger';
 import {getTokenGeneration, refreshChatSessionToken} from '../storage/sessionToken';
 import type {ResponseInterceptor, RestRequestContext} from './httpClient';
 import {isUnauthorizedRequestError} from './requestError';
-import {restSession} from './session';
 import {emitAuthSessionStatus} from './sessionStatus';
 
 /** What an earlier session still had under way says nothing about this one. */
-const isOfThisSession = ({appId, tokenGeneration, sessionNumber}: RestRequestContext): boolean =>
-  sessionNumber === restSession.get().number && (!appId || tokenGeneration === getTokenGeneration(appId));
+const isOfThisSession = ({appId, tokenGeneration, session}: RestRequestContext): boolean =>
+  session?.isOver === false && (!appId || tokenGeneration === getTokenGeneration(appId));
 
 /** Keeps the newest chat-session token that the server hands out. */
 export const refreshTokenInterceptor = (excludedPaths: readonly string[]): ResponseInterceptor => ({

@@ -3,12 +3,12 @@ import type {AddressInfo} from 'node:net';
 import {inspect} from 'node:util';
 import {afterAll, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest';
 import {registerHostModules} from '../../platform/host/findHostModule';
+import {chatSession} from '../chatSession';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
 import {getChatSessionToken, removeChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
 import {fetchNoOfOpenConversations, fetchWaitTimeAndQueuePosition} from './queries';
 import {isNetworkError, isPassingFailure, isUnauthorizedRequestError, RequestError} from './requestError';
 import {initializeRestClient, pathSegment, restClient} from './restClient';
-import {restSession} from './session';
 
 interface Received {
   url?: string;
@@ -54,7 +54,8 @@ beforeEach(async () => {
   received = [];
   onEvent.mockClear();
   initializeRestClient(addressOf(chatServer), {deviceId: 'device 1'});
-  restSession.update({appId: 'app', userId: 'C_42'});
+  chatSession.open('app');
+  chatSession.begin('C_42');
   await setChatSessionToken('app', 'token 1');
 });
 

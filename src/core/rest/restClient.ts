@@ -1,4 +1,5 @@
 import {buildSettings} from '../buildSettings';
+import {chatSession} from '../chatSession';
 import {getBrowser, getUserAgent} from '../device';
 import {getChatSessionToken, getTokenGeneration} from '../storage/sessionToken';
 import {type HeaderValues, type Middleware, RestClient, type RestRequestContext} from './httpClient';
@@ -8,7 +9,6 @@ import {
   unauthorizedSessionInterceptor,
 } from './interceptors';
 import {serverClock} from './serverClock';
-import {restSession} from './session';
 
 /** Repeated by timers, not by the user: their answers say nothing about the session. */
 const EXCLUDED_PATHS = [
@@ -29,7 +29,7 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
   restClient.setUp({
     middlewares: [getSessionMiddleware(deviceIds), authMiddleware, multipartMiddleware],
     getContext: getSessionContext,
-    allows: restSession.allows,
+    allows: chatSession.allows,
     options: {
       baseURL,
       interceptors: {
@@ -46,15 +46,15 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
 
 /** Read anew for every request, since the token changes while the messenger runs. */
 export async function getSessionContext(
-  {appId, userId}: {appId?: string; userId?: string} = restSession.get(),
+  {appId, userId}: {appId?: string; userId?: string} = chatSession.get(),
 ): Promise<RestRequestContext> {
-  const {number: sessionNumber} = restSession.get();
+  const session = chatSession.get();
   const tokenGeneration = appId ? getTokenGeneration(appId) : undefined;
   const [sessionToken, userAgent] = await Promise.all([
     appId ? getChatSessionToken(appId) : null,
     getUserAgent(),
   ]);
-  return {appId, userId, sessionNumber, sessionToken, tokenGeneration, userAgent, platform: getBrowser()};
+  return {appId, userId, session, sessionToken, tokenGeneration, userAgent, platform: getBrowser()};
 }
 
 const addHeaders =

@@ -1,13 +1,13 @@
+import {chatSession} from '../../core/chatSession';
 import type {MessageId} from '../../core/records';
-import {currentClient} from '../currentClient';
 
-let session: number | undefined;
+let session = chatSession.get();
 const drafts = new Map<MessageId, unknown>();
 
 /** A new session must not see what the last one's user has typed. */
 function draftsOfSession(): Map<MessageId, unknown> {
-  if (session !== currentClient.getSessionNumber()) drafts.clear();
-  session = currentClient.getSessionNumber();
+  if (session.isOver) drafts.clear();
+  session = chatSession.get();
   return drafts;
 }
 

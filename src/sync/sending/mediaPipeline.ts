@@ -1,4 +1,5 @@
 import {put, select, take} from 'redux-saga/effects';
+import {chatSession} from '../../core/chatSession';
 import type {ChatMessage} from '../../core/records';
 import type {ActionOf, MediaSend} from '../../state/actions/payloads';
 import {
@@ -7,7 +8,6 @@ import {
   CONVERSATION_ACTION_TYPES as TYPES,
 } from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import {currentClient} from '../currentClient';
 import {logWorkerFailure, onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
@@ -37,13 +37,12 @@ const {makeMediaAttachmentsMessage} = ChatMessageFactory.makeOutgoing();
 function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const {attachments = [], conversationId, sender, postback, text, clientMessageId} = media;
   if (attachments.length === 0 && !text) return;
-  const session = currentClient.getSessionNumber();
-  const hasSessionEnded = () => currentClient.getSessionNumber() !== session;
+  const session = chatSession.get();
 
   const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback?.messageId);
   const envelope = {conversationId, sender, inReplyToChatMessageId: template?.id};
   const items: MediaItem[] = yield Promise.all(attachments.map(asset => prepareMediaItem(asset, envelope)));
-  if (hasSessionEnded()) return;
+  if (session.isOver) return;
   const content = {...envelope, postback, text};
   const shown = makeMediaAttachmentsMessage({...content, chatMessage: items, clientMessageId});
   const transientId = media.transientId ?? shown.id;
@@ -55,7 +54,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   let isSending = false;
   try {
     const uploads: UploadResult[] = yield Promise.all(items.map(item => uploadMediaItem(item, settings)));
-    if (hasSessionEnded()) return;
+    if (session.isOver) return;
     const message = makeMediaAttachmentsMessage({
       ...content,
       chatMessage: uploads,

@@ -1,4 +1,5 @@
 import {call, put} from 'redux-saga/effects';
+import {chatSession} from '../../core/chatSession';
 import {readMessage} from '../../core/recordReaders';
 import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
 import {serverClock} from '../../core/rest/serverClock';
@@ -11,7 +12,6 @@ import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
-import {currentClient} from '../currentClient';
 import {seedCaches} from './cacheSeeding';
 import {formDrafts} from './formDrafts';
 import {inTurn} from './inTurn';
@@ -100,15 +100,14 @@ export function* markMessageFailed(chatMessage: ChatMessage, error: unknown, opt
 export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOptions = {}) {
   const options = {...sendOptions, transientId: sendOptions.transientId ?? chatMessage.id};
   const {uploadedMessages = [], transientId} = options;
-  const session = currentClient.getSessionNumber();
+  const session = chatSession.get();
 
-  const hasSessionEnded = () => currentClient.getSessionNumber() !== session;
-  const post = async () => (hasSessionEnded() ? chatMessage : postMessage(chatMessage));
+  const post = async () => (session.isOver ? chatMessage : postMessage(chatMessage));
   const [reply, error]: Outcome<ChatMessage | undefined> = yield call(
     to,
     inTurn(chatMessage.conversationId, post),
   );
-  if (hasSessionEnded()) return;
+  if (session.isOver) return;
   if (error) {
     yield* markMessageFailed(chatMessage, error, options);
     throw error;
@@ -117,7 +116,7 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
   formDrafts.drop(chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined);
   if (!reply || !isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
-  if (hasSessionEnded()) return;
+  if (session.isOver) return;
   yield put({
     type: TYPES.MESSAGE_SEND_SUCCESS,
     payload: {

@@ -1,7 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {chatSession} from '../../core/chatSession';
 import type {ChatMessage, LooseRecord} from '../../core/records';
-import {type CurrentClient, setCurrentClient} from '../currentClient';
+import {setCurrentClient} from '../currentClient';
 import {mediaSendWorker} from './mediaPipeline';
 import {messageResendWorker} from './resend';
 import {locationSendWorker, textSendWorker} from './sendWorkers';
@@ -185,15 +186,13 @@ test('files that all fail are not sent, tell why, and can be sent again', async 
 
 test('what was still being uploaded when the session ended is not sent in the next one', async () => {
   let finishUpload = (_token: string) => {};
-  const client = {sessionNumber: 1};
-  setCurrentClient(client as CurrentClient);
   const messenger = startWorkers(WORKERS, {
     [SEND]: store,
     [UPLOAD]: () => new Promise(resolve => (finishUpload = resolve)),
   });
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png')]});
   await vi.waitFor(() => expect(messenger.requests).toHaveLength(1));
-  client.sessionNumber = 2;
+  chatSession.end();
   messenger.dispatch('CLEAR_STORE_NATIVE', {});
   finishUpload('token');
   await new Promise(resolve => setTimeout(resolve));

@@ -1,4 +1,5 @@
 import {call, put, select, take} from 'redux-saga/effects';
+import {chatSession} from '../../core/chatSession';
 import type {Attachment, LooseRecord, StoreAction} from '../../core/records';
 import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -13,7 +14,6 @@ import {
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
-import {currentClient} from '../currentClient';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {beginCobrowsing} from './beginCobrowsing';
 import type {TemplateAction} from './templateAction';
@@ -44,12 +44,12 @@ function* submitSecureForm({actionParams: {attachment, values, messageId = ''}}:
   const status = ownValue(getSecureFormsState(state), messageId);
   if (status && status !== SECURE_FORM_STATUS.FAILED) return null;
 
-  const session = currentClient.getSessionNumber();
+  const session = chatSession.get();
   const setStatus = (next: SecureFormStatus) => put(changeSecureFormStatus({messageId, status: next}));
   yield setStatus(SECURE_FORM_STATUS.SENDING);
   const [secureFormId, error]: Outcome<unknown> = yield call(to, sendSecureData(attachment, secureData));
   // The next user's session must not get this one's reply.
-  if (currentClient.getSessionNumber() !== session) return null;
+  if (session.isOver) return null;
   yield setStatus(error ? SECURE_FORM_STATUS.FAILED : SECURE_FORM_STATUS.ACCEPTED);
   if (error) throw error;
   return {maskedData, secureFormId};
