@@ -3,6 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {VideoPlayerHandle as DevicePlayer, VideoPlayerView} from '../../platform/providers/contracts';
 import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
+import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {Loader} from '../../ui-foundation/kit/Loader';
@@ -83,6 +84,14 @@ export function VideoPlayer({
     }, START_DELAY);
     return () => clearTimeout(timer);
   }, []);
+
+  // What opens over it may have a sound of its own.
+  const isSceneFocused = useIsSceneFocused();
+  useEffect(() => {
+    if (isSceneFocused) return;
+    setPaused(true);
+    setHasControls(true);
+  }, [isSceneFocused]);
 
   useImperativeHandle(ref, () => ({showControls: () => setHasControls(isShown => !isShown)}));
 
