@@ -1,6 +1,7 @@
-import {ACTION, type AnalyticsAction} from '../../core/analytics/actions';
+import {ACTION} from '../../core/analytics/actions';
 import {EVENT_TYPES} from '../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../shell/header/configuredActions';
+import type {ActionReports} from '../../shell/header/runAction';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
@@ -23,17 +24,10 @@ export const ACTION_TYPES = {
 
 export type HomeActionType = keyof typeof ACTION_TYPES;
 
-interface ActionEntry {
+interface ActionEntry extends ActionReports {
   icon: string;
   /** Where the brand has none. */
   label: MessageDescriptor;
-  tracked?: AnalyticsAction;
-  /** What the host hears of the outcome. */
-  successEvent?: 'ALL_CONVERSATIONS_CLOSED' | 'ALL_CONVERSATIONS_DELETED' | 'ANONYMOUS_SESSION_CLEARED';
-  failureEvent?:
-    | 'ALL_CONVERSATIONS_CLOSE_FAILED'
-    | 'ALL_CONVERSATIONS_DELETE_FAILED'
-    | 'ANONYMOUS_SESSION_CLEAR_FAILED';
   /** What the user reads afterwards, unless the brand has a text of its own. */
   successMessage?: MessageDescriptor;
 }

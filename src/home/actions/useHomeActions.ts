@@ -1,13 +1,10 @@
-import {useCallback, useMemo} from 'react';
+import {useMemo} from 'react';
 import {useSelector} from 'react-redux';
-import {EVENT_GROUPS, reportToHost} from '../../core/events/externalEvents';
-import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {LOG_GROUPS} from '../../core/logger/logger';
 import {
   type HandleHeaderAction,
   type HeaderActionContext,
-  useExecuteAction,
-  useHomeActionConfirmation,
+  useHeaderActionHandler,
 } from '../../shell/header/runAction';
 import {useOpenLanguageList} from '../../shell/header/useOpenLanguageList';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
@@ -67,34 +64,11 @@ function useHomeOperations(): Record<HomeActionType, Operation> {
   }, [dispatch, openLanguageList]);
 }
 
-/** Runs an action of the home screen: after a question where there is one, and with a report. */
 export function useHomeActionsHandler(): HandleHeaderAction<HomeHeaderAction> {
   const operations = useHomeOperations();
-  const {trackEvent} = useAnalyticsEventContext();
-
-  const execute = useExecuteAction<HomeHeaderAction>({
+  return useHeaderActionHandler<HomeHeaderAction>({
     onAction: (action, context) => operations[action.type](action, context),
-    onSuccess({type}) {
-      const {tracked, successEvent} = homeActionTable[type];
-      if (tracked) trackEvent?.({action: tracked});
-      if (!successEvent) return;
-      reportToHost(EVENT_GROUPS.CONVERSATION, successEvent);
-      Logger.info(LOG_GROUPS.HOME_ACTION, successEvent);
-    },
-    onError({type}, error) {
-      const {failureEvent} = homeActionTable[type];
-      if (!failureEvent) return;
-      reportToHost(EVENT_GROUPS.CONVERSATION, failureEvent, {error});
-      Logger.error(LOG_GROUPS.HOME_ACTION, failureEvent, {error});
-    },
+    reports: homeActionTable,
+    logGroup: LOG_GROUPS.HOME_ACTION,
   });
-  const confirm = useHomeActionConfirmation<HomeHeaderAction>({onConfirm: execute});
-
-  return useCallback(
-    (action, context) => {
-      const mustConfirm = action.enableConfirmation && action.submit !== false;
-      (mustConfirm ? confirm : execute)(action, context);
-    },
-    [confirm, execute],
-  );
 }

@@ -1,11 +1,17 @@
 import {useCallback} from 'react';
+import type {AnalyticsAction} from '../../core/analytics/actions';
 import type {HeaderActionConfig} from '../../core/customisation/schema';
+import type {EventTypeOf} from '../../core/events/eventPayloads';
+import {EVENT_GROUPS, reportToHost} from '../../core/events/externalEvents';
+import {type LogGroup, Logger} from '../../core/logger/logger';
+import type {ConversationId} from '../../core/records';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {useAnalyticsEventContext} from '../contexts/analytics';
 import type {SheetAction} from '../sheets/actions';
 import {useToastContext} from '../toasts/ToastContext';
 
@@ -52,7 +58,7 @@ interface Execution<Action> {
 }
 
 /** Runs an action, once the sheet that it was chosen in has closed, and tells the user how it went. */
-export function useExecuteAction<Action extends HeaderAction>(
+export function useExecuteHomeAction<Action extends HeaderAction>(
   execution: Execution<Action>,
 ): HandleHeaderAction<Action> {
   const toasts = useToastContext();
@@ -114,5 +120,56 @@ export function useHomeActionConfirmation<Action extends HeaderAction>({
       showAlert(title, getText(action, 'confirmationDescription'), answers, {goesWithScreen: true});
     },
     [getText, formatMessage, onConfirm],
+  );
+}
+
+/** Who hears of an action's outcome, beside the user. */
+export interface ActionReports {
+  tracked?: AnalyticsAction;
+  /** What the host hears. */
+  successEvent?: EventTypeOf<'CONVERSATION'>;
+  failureEvent?: EventTypeOf<'CONVERSATION'>;
+}
+
+interface Handling<Action extends HeaderAction>
+  extends Pick<Execution<Action>, 'onAction' | 'shouldShowSuccessMessage'> {
+  reports: Readonly<Record<Action['type'], ActionReports>>;
+  logGroup: LogGroup;
+  /** Goes with each report. */
+  about?: {conversationId: ConversationId | undefined};
+}
+
+/** Runs an action of a header: after a question where there is one, and with a report. */
+export function useHeaderActionHandler<Action extends HeaderAction>({
+  reports,
+  logGroup,
+  about,
+  ...execution
+}: Handling<Action>): HandleHeaderAction<Action> {
+  const {trackEvent} = useAnalyticsEventContext();
+  const execute = useExecuteHomeAction<Action>({
+    ...execution,
+    onSuccess({type}) {
+      const {tracked, successEvent} = reports[type as Action['type']];
+      if (tracked) trackEvent?.({action: tracked, ...about});
+      if (!successEvent) return;
+      reportToHost(EVENT_GROUPS.CONVERSATION, successEvent, about);
+      Logger.info(logGroup, successEvent, about);
+    },
+    onError({type}, error) {
+      const {failureEvent} = reports[type as Action['type']];
+      if (!failureEvent) return;
+      reportToHost(EVENT_GROUPS.CONVERSATION, failureEvent, {error, ...about});
+      Logger.error(logGroup, failureEvent, {error, ...about});
+    },
+  });
+  const confirm = useHomeActionConfirmation<Action>({onConfirm: execute});
+
+  return useCallback(
+    (action, context) => {
+      const mustConfirm = action.enableConfirmation && action.submit !== false;
+      (mustConfirm ? confirm : execute)(action, context);
+    },
+    [confirm, execute],
   );
 }

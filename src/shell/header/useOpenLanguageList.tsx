@@ -11,14 +11,14 @@ import {getSupportedLanguages, haveSameDirection, toLanguageItems} from './langu
 import {
   type HandleHeaderAction,
   type HeaderAction,
-  useExecuteAction,
+  useExecuteHomeAction,
   useHomeActionConfirmation,
 } from './runAction';
 
 /** Makes the chosen language the messenger's, after a question where the brand wants one. */
 function useChangeLocaleHandler(): HandleHeaderAction {
   const {locale} = useIntlContext();
-  const execute = useExecuteAction<HeaderAction>({
+  const execute = useExecuteHomeAction<HeaderAction>({
     async onAction({id}) {
       await currentClient.get()?.updateLocale(id);
     },

@@ -1,6 +1,7 @@
-import {ACTION, type AnalyticsAction} from '../../../core/analytics/actions';
+import {ACTION} from '../../../core/analytics/actions';
 import {EVENT_TYPES} from '../../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../../shell/header/configuredActions';
+import type {ActionReports} from '../../../shell/header/runAction';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
@@ -22,14 +23,10 @@ export const CONVERSATION_SCREEN_ACTION_TYPES = {
 export type ConversationActionType =
   (typeof CONVERSATION_SCREEN_ACTION_TYPES)[keyof typeof CONVERSATION_SCREEN_ACTION_TYPES];
 
-interface ActionEntry {
+interface ActionEntry extends ActionReports {
   icon: string;
   /** Where the brand has none. */
   label: MessageDescriptor;
-  tracked?: AnalyticsAction;
-  /** What the host hears of the outcome. */
-  successEvent?: 'CONVERSATION_CLOSED' | 'CONVERSATION_DELETED';
-  failureEvent?: 'CONVERSATION_CLOSE_FAILED' | 'CONVERSATION_DELETE_FAILED';
 }
 
 export const conversationActionTable: Readonly<Record<ConversationActionType, ActionEntry>> = {
