@@ -4,8 +4,8 @@ const readHeaders = (lines: string | null): Record<string, string> =>
   Object.fromEntries(
     (lines ?? '')
       .split(/\r?\n/)
-      .map(line => /^([^:]+):\s*(.*)$/.exec(line))
-      .flatMap(found => (found ? [[found[1].toLowerCase(), found[2]]] : [])),
+      .map(line => /^([^:]+):(.*)$/.exec(line))
+      .flatMap(found => (found ? [[found[1].toLowerCase(), found[2].trim()]] : [])),
   );
 
 export const httpTransport: HttpTransport = {

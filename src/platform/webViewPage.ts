@@ -25,7 +25,7 @@ export function buildPage(html: string, injectedJavaScript = '', firstScript = '
     `document.addEventListener('DOMContentLoaded', function () {${injectedJavaScript}\n});`;
   const scripts = asScript(`${firstScript}\n${later}`);
   // A document type must stay first, or the page is laid out by other rules.
-  const start = /<head(\s[^>]*)?>/i.exec(html) ?? /^\s*<!doctype[^>]*>/i.exec(html);
+  const start = /<head(\s[^<>]*)?>/i.exec(html) ?? /^\s*<!doctype[^>]*>/i.exec(html);
   const end = start ? start.index + start[0].length : 0;
   return html.slice(0, end) + scripts + html.slice(end);
 }

@@ -4,7 +4,7 @@ export const GREATEST_DEPTH = 100;
 /** The text of a JSON value with null in place of what lies too deep. */
 export function withoutDepths(text: string): string {
   let [depth, start, kept] = [0, 0, ''];
-  for (const {0: token, index} of text.matchAll(/"[^"\\]*(?:\\.[^"\\]*)*"|[[\]{}]/g)) {
+  for (const {0: token, index} of text.matchAll(/"[^"\\]*(?:\\.[^"\\]*)*"?|[[\]{}]/g)) {
     if (token === '[' || token === '{') {
       if (depth === GREATEST_DEPTH) kept += `${text.slice(start, index)}null`;
       depth += 1;

@@ -13,11 +13,14 @@ interface FieldNameProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const END_OF_TEXT = /(?:\s*<\/(?:p|div|h\d|li|ul|ol)>)*\s*$/i;
+const ENDS_OF_LINES = /(?:\s|<\/(?:p|div|h\d|li|ul|ol)>)+/gi;
 
 /** In the last line of the text, however many there are. */
-export const addStar = (html: string, color: string): string =>
-  html.replace(END_OF_TEXT, end => `<span style="color: ${color}">&nbsp;*</span>${end}`);
+export function addStar(html: string, color: string): string {
+  const last = [...html.matchAll(ENDS_OF_LINES)].at(-1);
+  const end = last && last.index + last[0].length === html.length ? last.index : html.length;
+  return `${html.slice(0, end)}<span style="color: ${color}">&nbsp;*</span>${html.slice(end)}`;
+}
 
 /** In the colour of what can be pressed. */
 const PrimaryLink: ElementRenderer = ({element, ...props}) =>

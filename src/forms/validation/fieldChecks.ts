@@ -95,7 +95,11 @@ const checkCard = new Map<string | undefined, Check>([
   ],
   [
     TYPES.CREDIT_CARD_EXPIRY_DATE,
-    ({value}) => failIf(!expirationDate(String(value)).isValid, VALIDATION_ERRORS.INVALID_CREDIT_CARD_EXPIRY),
+    ({value}) =>
+      failIf(
+        !expirationDate(String(value).replace(/\s+/g, ' ')).isValid,
+        VALIDATION_ERRORS.INVALID_CREDIT_CARD_EXPIRY,
+      ),
   ],
   [
     TYPES.CVV,

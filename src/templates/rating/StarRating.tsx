@@ -5,6 +5,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {isColor} from '../../ui-foundation/theme/colors';
 import {CSAT_FEEDBACK_RATINGS_COUNT, type RatingColours, type RatingProps} from './ratingTypes';
 
 const ICON_SIZE = 30;
@@ -20,14 +21,13 @@ const styles = StyleSheet.create({
 });
 
 export function Star({isSelected, uiConfig}: {isSelected: boolean; uiConfig?: RatingColours}) {
+  const own = isSelected ? uiConfig?.selectedBackgroundColour : uiConfig?.unselectedOutlineColour;
   return (
     <View style={styles.icon}>
       <Icon
         name={isSelected ? 'solidstar' : 'star'}
         size={ICON_SIZE}
-        color={
-          isSelected ? uiConfig?.selectedBackgroundColour || GOLD : uiConfig?.unselectedOutlineColour || GREY
-        }
+        color={isColor(own) ? own : isSelected ? GOLD : GREY}
       />
     </View>
   );

@@ -5,7 +5,8 @@ export type InlineStyle = Omit<TextStyle & ViewStyle & ImageStyle, 'transform'>;
 
 type Reader = (value: string) => unknown;
 
-const LENGTH = /^(-?\d*\.?\d+)(px|pt|em|rem)?$/;
+const LENGTH = /^(-?(?:\d+(?:\.\d+)?|\.\d+))(px|pt|em|rem)?$/;
+const SHARE = /^(?:\d+(?:\.\d+)?|\.\d+)%$/;
 const UNIT_SIZES: Record<string, number> = {px: 1, pt: 4 / 3, em: 14, rem: 14};
 
 const color: Reader = value => (isColor(value) ? value : undefined);
@@ -15,7 +16,7 @@ const length: Reader = value => {
   return amount === undefined ? undefined : Number(amount) * UNIT_SIZES[unit];
 };
 
-const size: Reader = value => (/^\d*\.?\d+%$/.test(value) ? value : length(value));
+const size: Reader = value => (SHARE.test(value) ? value : length(value));
 
 /** Nothing may be drawn over what lies outside the text. */
 const space: Reader = value => {

@@ -120,10 +120,12 @@ const renderInline = (nodes: readonly HtmlNode[], context: RenderContext): React
 /** Texts and inline elements that follow each other share their lines; everything else has lines of its own. */
 function groupNodes(nodes: readonly HtmlNode[]): HtmlNode[][] {
   const groups: HtmlNode[][] = [];
+  let wasInline = false;
   for (const node of nodes) {
-    const last = groups.at(-1);
-    if (last && !isBlock(node) && !isBlock(last[0])) last.push(node);
+    const isInline = !isBlock(node);
+    if (isInline && wasInline) groups.at(-1)?.push(node);
     else groups.push([node]);
+    wasInline = isInline;
   }
   return groups
     .map((group, index) => (isBlock(group[0]) ? group : trimRun(group, index > 0)))

@@ -14,6 +14,12 @@ export const DROPPED = new Set(
     ' ',
   ),
 );
+/** These hold nothing, and have no end. */
+export const EMPTY = new Set(
+  'area base basefont bgsound br col command embed frame hr image img input keygen link meta param source track wbr'.split(
+    ' ',
+  ),
+);
 /** These mean nothing here, but what they hold does. */
 const OTHERS = new Set('bdi bdo body dfn fieldset form html legend summary tt wbr'.split(' '));
 

@@ -3,7 +3,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {session} from '../../core/session';
 import {getThemedTokens} from '../theme/buildGlobalStyles';
 
-const REFERENCE = /var\(--qlr-lc-([^,)\n\r]*)(?:,\s?([^)\n\r]*))?\)/g;
+const REFERENCE = /var\(--qlr-lc-([^,)\n\r]{0,99})(?:,\s?([^)\n\r]{0,99}))?\)/g;
 
 /** Puts the brand's design tokens in the place of the references to them, else what the reference falls back to. */
 export function applyThemeTokensToHtml(html = '', themeMode = 'DEFAULT'): string {

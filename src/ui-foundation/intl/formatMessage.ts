@@ -1,7 +1,7 @@
 import type {MessageTable} from '../../locales/types';
 import type {MessageDescriptor, MessageValues} from './types';
 
-const PLACEHOLDER = /\{(.*?)\}/g;
+const PLACEHOLDER = /\{([^{}]*)\}/g;
 
 /** Makes a descriptor of each text, with its key as the message id. */
 export function defineMessages<Key extends string>(

@@ -3,8 +3,12 @@ import Color, {type ColorInstance} from 'color';
 const WHITE = '#FFFFFF';
 const BLACK = '#000000';
 
+/** Reading could take for ever with anything longer, and no colour is. */
+const LONGEST_COLOR = 60;
+
 /** Colours come from brands and servers, so each reader says what happens to one that is no colour. */
 function parse(color: string): ColorInstance | undefined {
+  if (String(color).length > LONGEST_COLOR) return undefined;
   try {
     return Color(color);
   } catch {

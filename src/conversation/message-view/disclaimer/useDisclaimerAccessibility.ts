@@ -5,19 +5,11 @@ import {platform} from '../../../platform/platform';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
+import {findLinks} from '../../../ui-foundation/html/document';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 
-const LINK = /<a\s[^>]*?\bhref=(?:"([^"]*)"|'([^']*)')[^>]*>(.*?)<\/a>/gi;
 const OPEN_LINKS = 'activate';
-
-/** The links of a notice, in their order. */
-export const findLinks = (description: string) =>
-  [...description.matchAll(LINK)].map(([, doubleQuoted, singleQuoted, text]) => ({
-    url: doubleQuoted ?? singleQuoted,
-    label: stripHtml(text),
-    accessibilityConfig: {accessibilityRole: accessibilityRoles.link},
-  }));
 
 /** A browser has no actions for screen readers: there the links themselves are in reach. */
 export const hasReachableLinks = (description: string): boolean =>
@@ -34,7 +26,10 @@ export function useDisclaimerAccessibility(description = '') {
       importantForAccessibility: 'yes',
       accessibilityLabel: `${formatMessage(A11Y_MESSAGES.a11y_disclaimerCard)}, ${stripHtml(description)}. `,
     } as const;
-    const links = findLinks(description);
+    const links = findLinks(description).map(link => ({
+      ...link,
+      accessibilityConfig: {accessibilityRole: accessibilityRoles.link},
+    }));
     if (links.length === 0 || platform.isWeb) return card;
     const listLinks = () =>
       showActionsSheet({

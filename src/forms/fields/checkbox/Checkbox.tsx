@@ -1,4 +1,4 @@
-import {memo} from 'react';
+import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {openUrl} from '../../../platform/openUrl';
 import {platform} from '../../../platform/platform';
@@ -7,6 +7,7 @@ import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {settingsToProps, UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
+import {findLinks} from '../../../ui-foundation/html/document';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
@@ -63,9 +64,6 @@ const variables = StyleSheet.generateVariables(({styles: theme}) => ({
   checkColor: theme.input.checkboxGroup.checkbox.selectedStyles.fill,
 }));
 
-/** The first link of a label, if it is one that a screen reader can name. */
-const LINK = /<a\b[^>]*?\bhref=["']?([^"'\s>]*)[^>]*>([\w ]+)<\/a>/i;
-
 /** Everything beside a link toggles the box. */
 export const Checkbox = memo(function Checkbox({
   id,
@@ -95,7 +93,7 @@ export const Checkbox = memo(function Checkbox({
     mandatory && `${formatMessage(A11Y_MESSAGES.a11y_required)}.`,
     error && formatMessage(A11Y_MESSAGES.a11y_errorMessage, {message}),
   ];
-  const [, href, linkText] = LINK.exec(value) ?? [];
+  const link = useMemo(() => findLinks(value).find(({label}) => label.trim()), [value]);
 
   return (
     <Accessibility.Pressable
@@ -121,14 +119,14 @@ export const Checkbox = memo(function Checkbox({
       </Accessibility.Pressable>
       <View
         style={styles.label}
-        {...(linkText
+        {...(link
           ? settingsToProps(
               !platform.isWeb && {
                 accessible: true,
                 accessibilityRole: accessibilityRoles.link,
-                accessibilityLabel: linkText,
+                accessibilityLabel: link.label,
                 accessibilityActions: [{name: 'activate'}],
-                onAccessibilityAction: () => openUrl(href),
+                onAccessibilityAction: () => openUrl(link.url),
               },
             )
           : settingsToProps(UNSPOKEN))}
