@@ -17,3 +17,14 @@ test.each([
   expect(navigate).toHaveBeenCalledExactlyOnceWith('ExistingConversationView', {conversationId: 'c1'});
   navigate.mockRestore();
 });
+
+test.each([
+  [{et, data: 'none'}],
+  [{et, data: {cId: {id: 'c1'}, userInfo: 7}}],
+  [{et, data: null, cId: [], userInfo: []}],
+])('a push that names no conversation opens none: %j', push => {
+  const navigate = vi.spyOn(navigationService, 'navigate').mockImplementation(() => {});
+  routeLaunchOptions({type: 'NOTIFICATION', ...push});
+  expect(navigate).not.toHaveBeenCalled();
+  navigate.mockRestore();
+});

@@ -1,6 +1,6 @@
 import type {LooseRecord} from '../core/records';
 import {safelyParseJSON} from '../core/utils/json';
-import {dropNulls, toPlainRecord} from '../core/utils/objects';
+import {asText, dropNulls, toPlainRecord} from '../core/utils/objects';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {currentClient} from '../sync/currentClient';
 import {type CallNotification, handleVideoCallNotification} from '../sync/notifications/callNotifications';
@@ -19,8 +19,8 @@ interface PushedNotification extends LooseRecord {
 function findConversationId(push: unknown): string | undefined {
   if (!push) return undefined;
   const fields = toPlainRecord(typeof push === 'string' ? safelyParseJSON<unknown>(push) : push);
-  const {cId, data, userInfo} = fields as {cId?: string; data?: unknown; userInfo?: unknown};
-  return findConversationId(data) ?? cId ?? findConversationId(userInfo);
+  const {cId, data, userInfo} = fields;
+  return findConversationId(data) ?? asText(cId) ?? findConversationId(userInfo);
 }
 
 /** A conversation stands on one of these. Any other scene, such as a photo or an article, covers it. */

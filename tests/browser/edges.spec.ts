@@ -61,6 +61,30 @@ test('a message that nobody could draw takes no other from the screen', async ({
   await expect(page.getByText('And I can answer').last()).toBeVisible();
 });
 
+/** Numbers as texts, records in place of truths, and in every list items that are none. */
+function distort(value: unknown): unknown {
+  if (Array.isArray(value)) return [null, 7, 'x', {}, ...value.map(distort)];
+  if (typeof value === 'number') return String(value);
+  if (typeof value === 'boolean') return {is: value};
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, distort(field)]));
+}
+
+test('a server that writes everything in another way leaves a messenger that can be used', async ({
+  page,
+  openMessenger,
+}) => {
+  await page.route(/\/livechat\/(handshake|conversation|event)\//, async route => {
+    const response = await route.fetch();
+    const text = await response.text();
+    await route.fulfill({response, body: text && JSON.stringify(distort(JSON.parse(text)))});
+  });
+  await openMessenger({user: '42'});
+  await page.getByText(/new shade/).click();
+  await write(page, 'And I can answer');
+  await expect(page.getByText('And I can answer').last()).toBeVisible();
+});
+
 test('an alert and a tapped notification are never hidden by an open menu', async ({
   page,
   dev,

@@ -1,5 +1,5 @@
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {dropNulls} from '../../core/utils/objects';
+import {dropNulls, toPlainRecord} from '../../core/utils/objects';
 import {appState} from '../../platform/appState';
 import {getNotificationText, type MessengerNotification} from '../../sync/notifications/record';
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
@@ -21,7 +21,7 @@ export function onUpdateVoipPusherToken(
 const handlePush =
   (event: 'PUSH_EVENT_KEY' | 'VOIP_PUSH_EVENT_KEY') =>
   (client: MessengerClient, push: MessengerNotification): void => {
-    const notification = dropNulls(push);
+    const notification: MessengerNotification = dropNulls(toPlainRecord(push));
     if (client.isMounted) InternalEventEmitter.getInstance().emit(event, notification);
     else client.globalNotificationManager.handleNotification(notification);
   };
