@@ -47,6 +47,12 @@ test.each<[Partial<FormField>, unknown, string | undefined, Record<string, unkno
   [regex('[0-9]'), 'room 5', undefined],
   [regex('^[0-9]+$'), 'room 5', 'Please enter a valid input'],
   [regex('(['), 'anything', undefined],
+  [regex('^(?=.*[A-Z])(?=.*\\d)(?!.*\\s)[^<>]{8,20}$'), 'Secret12', undefined],
+  [regex('^(?=.*[A-Z])(?=.*\\d)(?!.*\\s)[^<>]{8,20}$'), 'secret 12', 'Please enter a valid input'],
+  [regex('^[\\w.-]+@(?:[\\w-]+\\.)+[a-z]{2,4}$|^none$'), 'ida@mail.example.com', undefined],
+  // These would keep the usual engine busy for years.
+  [regex('^(\\w+\\s?)*$'), `${'a'.repeat(60)}!`, 'Please enter a valid input'],
+  [regex('(.*)*(?=.*x){999}'), 'a'.repeat(60_000), undefined],
 ])('%o holding %o: %s', (field, value, label, others = {}) => {
   const fields = [
     {fieldName: 'first', name: '<b>Your e-mail</b>', type: 'TEXT'},

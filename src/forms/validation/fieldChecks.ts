@@ -10,6 +10,7 @@ import {WITH_DIAL_CODE} from '../model/fieldTypes';
 import type {FieldValues, FormField} from '../model/types';
 import {isFieldEmpty} from './emptiness';
 import {trimEmail} from './formatters';
+import {matchesPattern} from './matchesPattern';
 import {type FieldError, VALIDATION_ERRORS} from './validationErrors';
 
 interface Checked {
@@ -120,11 +121,12 @@ const checkPattern: Check = ({field, value}) => {
   const regex = constraintOf(field, 'REGEX')?.regex;
   if (typeof regex !== 'string' || typeof value !== 'string' || value === '') return undefined;
   try {
-    return failIf(!new RegExp(regex).test(value), VALIDATION_ERRORS.INVALID_INPUT);
+    return failIf(!matchesPattern(regex, value), VALIDATION_ERRORS.INVALID_INPUT);
   } catch (error) {
+    // The server checks it too.
     Logger.error(
       LOG_GROUPS.CONVERSATION_MESSAGES,
-      `The pattern of the field ${field.fieldName} is none`,
+      `The pattern of the field ${field.fieldName} cannot be checked`,
       error,
     );
     return undefined;
