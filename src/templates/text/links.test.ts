@@ -11,6 +11,12 @@ test.each([
   ['the first of two that begin alike wins', 'a.b/c', ['a.b', 'a.b/c'], '[a.b]/c'],
   ['an entity without an address changes nothing', 'abc', [undefined, ''], 'abc'],
   ['nothing else becomes a link', 'https://a.b', [], 'https://a.b'],
+  [
+    'an endless search keeps nobody waiting',
+    'a'.repeat(500_000),
+    [`${'a'.repeat(250_000)}b`],
+    'a'.repeat(500_000),
+  ],
 ])('%s', (_, text, urls, marked) => {
   const pieces = splitAtLinks(
     text,
