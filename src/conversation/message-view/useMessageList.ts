@@ -136,8 +136,9 @@ export function useMessageList(options: Options) {
       seeDivider,
       scrollHelpers,
       scrollToBottom() {
-        scroll.startReturn();
-        latest.current.chatView.current?.scrollToBottom();
+        const goOn = () => latest.current.chatView.current?.scrollToBottom();
+        scroll.startReturn(goOn);
+        goOn();
       },
       scrollToUnread() {
         if (!latest.current.conversationUnreadCount) return;

@@ -33,7 +33,7 @@ export function useOpenMediaPreview(): (
   params?: MediaPreviewParams,
 ) => void {
   const navigation = useNavigation();
-  const fileSize = useUploadLimit();
+  const getUploadLimit = useUploadLimit();
   return useCallback(
     (mediaItems, params) => {
       const {currentMessage} = params ?? {};
@@ -41,11 +41,11 @@ export function useOpenMediaPreview(): (
         transitionType: TRANSITION_TYPES.VERTICAL,
         attachmentItem: {mediaItems},
         isReady: !currentMessage || !isOutgoingMessage(currentMessage),
-        fileSizeAccessibilityConfig: {fileSize},
+        fileSizeAccessibilityConfig: {fileSize: getUploadLimit(currentMessage)},
         ...params,
       } satisfies MediaPreviewParams);
     },
-    [navigation, fileSize],
+    [navigation, getUploadLimit],
   );
 }
 

@@ -17,6 +17,10 @@ export interface TemplatePostback {
   appContext?: LooseRecord;
 }
 
+/** The largest file that the pressed button takes, in bytes, where it has a limit of its own. */
+export const getFileLimit = (postback: TemplatePostback | undefined): number | undefined =>
+  (postback?.values as {maximumContentLength?: number} | undefined)?.maximumContentLength;
+
 export interface QuickReplyPostback {
   messageId?: MessageId;
   quickReply?: QuickReply;

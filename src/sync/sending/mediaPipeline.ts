@@ -8,6 +8,7 @@ import {
   CONVERSATION_ACTION_TYPES as TYPES,
 } from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
+import {getFileLimit} from '../../state/templates/postbackOptions';
 import {logWorkerFailure, onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
@@ -27,7 +28,8 @@ export function* mediaSendWorker() {
   yield onEvery(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) =>
     sendMedia(media, {
       uploadPolicy,
-      maximumContentLength: media.maximumContentLength || maximumContentLength,
+      maximumContentLength:
+        getFileLimit(media.postback) || media.maximumContentLength || maximumContentLength,
     }),
   );
 }

@@ -139,6 +139,25 @@ test('of three pictures the one that is too large stays here with its mark, and 
   expect(messenger.messages()).toHaveLength(1);
 });
 
+test('a picture that is too large for the pressed button stays so when it is sent again', async () => {
+  const config = {uploadPolicy: 'QLR', maximumContentLength: 9000};
+  const messenger = startWorkers(WORKERS, {}, config);
+  const attachments = [picture('a.png', 5000)];
+  const postback = {
+    postbackType: 'ATTACH_MEDIA_POST_BACK',
+    values: {attachments, maximumContentLength: 1000},
+  };
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  const errors = () => Object.values(messenger.messages()[0]?.messagePayload?.mediaErrorMap ?? {});
+  await vi.waitFor(() => expect(errors()).toEqual(['ENTITY_TOO_LARGE']));
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {
+    conversationId: '1',
+    chatMessage: messenger.messages()[0],
+  });
+  expect(errors()).toEqual([]);
+  await vi.waitFor(() => expect(errors()).toEqual(['ENTITY_TOO_LARGE']));
+});
+
 test('pictures that the server has had already are shown once they are sent again', async () => {
   const answers: Record<string, (body: never) => unknown> = {[UPLOAD]: () => 'token', [SEND]: refuse};
   const messenger = startWorkers(WORKERS, answers);

@@ -51,7 +51,7 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
   const {mediaAttachments = [], mediaErrorMap, text, textEntities, markdownText} = payload;
   const navigation = useNavigation();
   const {formatMessage} = useIntl();
-  const fileSize = useUploadLimit();
+  const fileSize = useUploadLimit()(currentMessage);
   const width = useMediaAttachmentWidth({mediaCount: mediaAttachments.length});
 
   const isReady = !isOutgoingMessage(currentMessage);

@@ -47,7 +47,7 @@ const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
 export function FailedRow({message, sendError, body, onPress}: FailedRowProps) {
   const {formatMessage} = useIntl();
   const {width} = useViewState(body);
-  const fileSize = useUploadLimit();
+  const fileSize = useUploadLimit()(message);
   const widthStyle = width ? {maxWidth: Math.max(width, variables.minWidth)} : styles.notMeasured;
   const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError)), {fileSize});
   return (

@@ -79,10 +79,13 @@ export function createListScroll() {
       showDay();
       state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
     },
-    /** The list begins to scroll to the newest message. */
-    startReturn(): void {
+    /** The list begins to scroll to the newest message. What has come below it on the way needs another step. */
+    startReturn(goOn: () => void): void {
       clearTimeout(endOfReturn);
-      endOfReturn = setTimeout(endReturn, RETURN_TAKES);
+      endOfReturn = setTimeout(() => {
+        endReturn();
+        if (offset > 0 && offset <= NEAR_NEWEST) goOn();
+      }, RETURN_TAKES);
     },
     /** The user has taken hold of the list. */
     endReturn,
