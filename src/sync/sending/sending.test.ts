@@ -148,14 +148,18 @@ test('a picture that is too large for the pressed button stays so when it is sen
     values: {attachments, maximumContentLength: 1000},
   };
   messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
-  const errors = () => Object.values(messenger.messages()[0]?.messagePayload?.mediaErrorMap ?? {});
-  await vi.waitFor(() => expect(errors()).toEqual(['ENTITY_TOO_LARGE']));
+  const refusals = () =>
+    messenger.actions.filter(
+      ({type, payload}) =>
+        type.endsWith('MESSAGE_UPDATED') && /"ENTITY_TOO_LARGE"/.test(JSON.stringify(payload)),
+    );
+  await vi.waitFor(() => expect(refusals()).toHaveLength(1));
   messenger.dispatch('@conversation/MESSAGE_RESEND', {
     conversationId: '1',
     chatMessage: messenger.messages()[0],
   });
-  expect(errors()).toEqual([]);
-  await vi.waitFor(() => expect(errors()).toEqual(['ENTITY_TOO_LARGE']));
+  await vi.waitFor(() => expect(refusals()).toHaveLength(2));
+  expect(messenger.requests).toEqual([]);
 });
 
 test('pictures that the server has had already are shown once they are sent again', async () => {
