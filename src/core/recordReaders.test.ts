@@ -37,6 +37,12 @@ test.each<[string, Read, unknown, unknown]>([
     {id: '5', messagePayload: {text: '5', mediaAttachments: [{}]}},
   ],
   [
+    'a note about an agent',
+    readMessage,
+    {messagePayload: {events: [{type: 'AGENT_ASSIGNED', newAgentId: 7, oldAgentId: {}}, null]}},
+    {messagePayload: {events: [{type: 'AGENT_ASSIGNED', newAgentId: '7'}]}},
+  ],
+  [
     'a handshake',
     readHandshake,
     {...handshake, botUsers: [{userId: 7, firstName: {}}, null], filterStats: {noOfOpenConversations: '3'}},

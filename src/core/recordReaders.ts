@@ -51,10 +51,12 @@ export const each = <Field extends string>(read: Read, ...fields: Field[]) =>
 export const asRecord = recordOf();
 
 /** Several fields of a message tell by their presence what it is. */
-const someRecords: Read<LooseRecord[]> = value => {
-  const records = listOf(asRecord)(value);
-  return records?.length ? records : undefined;
-};
+const someOf =
+  (read: Read): Read<unknown[]> =>
+  value => {
+    const items = listOf(read)(value);
+    return items?.length ? items : undefined;
+  };
 
 export const readUser = recordOf<ChatUser>({
   ...each(
@@ -75,8 +77,9 @@ export const readUser = recordOf<ChatUser>({
 const readPayload = recordOf<MessagePayload>({
   text: asText,
   attachment: asRecord,
-  quickReplies: recordOf({quickReplies: someRecords}),
-  ...each(someRecords, 'textEntities', 'mediaAttachments', 'events'),
+  quickReplies: recordOf({quickReplies: someOf(asRecord)}),
+  ...each(someOf(asRecord), 'textEntities', 'mediaAttachments'),
+  events: someOf(recordOf(each(asText, 'newAgentId', 'oldAgentId', 'queueId'))),
 });
 
 export const readMessage = recordOf<ChatMessage>({
@@ -119,6 +122,10 @@ export const readHandshake = recordOf<HandshakeDetailsRecord>(
 const readMaskingRule: Read<MaskingRule> = value =>
   recordOf({id: asText, regex: asText, maskWith: asText})(value) ?? {};
 
+const readCards = listOf(
+  recordOf({adaptedButtons: listOf(asRecord), pinInfo: recordOf({assets: listOf(asRecord)})}),
+);
+
 export const readApplication = recordOf<ApplicationConfigRecord>({
   ...each(asText, 'id', 'name', 'chatUrl', 'uploadPolicy', 'defaultLocale', 'speechProfileId'),
   ...each(asNumber, 'maximumContentLength', 'maxAttachmentCount', 'autoExpireUserSessionTimeInMinutes'),
@@ -126,8 +133,8 @@ export const readApplication = recordOf<ApplicationConfigRecord>({
   ...each(asRecord, 'callConfiguration', 'audioChatConfiguration', 'videoChatConfiguration'),
   ...each(asRecord, 'coBrowsingConfigV2', 'messageFeedbackConfig', 'gwConfig', 'persistentMenuConfig'),
   ...each(listOf(asText), 'supportedLocales', 'attachmentTypes'),
-  cards: listOf(asRecord),
-  cardConfigs: listOf(recordOf({cards: listOf(asRecord)})),
+  cards: readCards,
+  cardConfigs: listOf(recordOf({cards: readCards})),
   maskingConfigs: value => Object.values(value ?? {}).map(readMaskingRule),
   otherConfigs: recordOf<OtherConfigs>({
     ...each(asRecord, 'theme', 'homeScreen', 'kbScreen', 'logoutScreen', 'settings', 'userPreferences'),
