@@ -174,9 +174,9 @@ test('every link of an article leads where it says, and none takes the place of 
     ['Write a mail', 'mailto:hello@example.com'],
     ['Your order in our app', 'hazelreed://orders/20418'],
     ['A page of ours without a host'],
-    ['To the end of this article'],
     ['A script'],
     ['Our help pages', 'https://example.com/help'],
+    ['To the end of this article'],
   ];
   for (const [text, address] of links) {
     await pressInFrame(articlePage(page), text);
@@ -184,7 +184,7 @@ test('every link of an article leads where it says, and none takes the place of 
     if (address) await expect.poll(async () => (await opened()).at(-1), {message: text}).toBe(address);
   }
   expect(await page.evaluate(() => (window as unknown as {opened: string[]}).opened)).toHaveLength(7);
-  await expect(articlePage(page).getByText('The end.')).toBeVisible();
+  await expect(articlePage(page).getByText('The end.')).toBeInViewport();
 });
 
 test('an article that did not help leads to a conversation, a related one, or a workflow', async ({

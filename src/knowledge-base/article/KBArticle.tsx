@@ -121,19 +121,22 @@ interface KBArticleProps {
 /** One help article, with what the user may do next. */
 export function KBArticle({id, conversationId}: KBArticleProps) {
   const {hideTimestamp, similarContentEnabled, hideLink} = useKnowledgeBaseConfig();
-  const article = useKBArticle({id, hideLink, conversationId});
+  const scrollView = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const body = useRef<View>(null);
+  const feedback = useRef<View>(null);
+  const scrollTo = useCallback((part: View | null, offset = 0) => {
+    if (!content.current) return;
+    part?.measureLayout(content.current, (_x, y) => scrollView.current?.scrollTo({y: y + offset}));
+  }, []);
+  const scrollToFeedback = useCallback(() => scrollTo(feedback.current), [scrollTo]);
+
+  const onPlace = (offset: number) => scrollTo(body.current, offset);
+  const article = useKBArticle({id, hideLink, conversationId, onPlace});
   const {title, date, isFailed, isLoading, hasMarkupText, openArticleLink, page} = article;
   const {mergeIfLandscape} = useIfLandscape();
   const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
   const [showTitle, setShowTitle] = useState(false);
-
-  const scrollView = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-  const feedback = useRef<View>(null);
-  const scrollToFeedback = useCallback(() => {
-    if (!content.current) return;
-    feedback.current?.measureLayout(content.current, (_x, y) => scrollView.current?.scrollTo({y}));
-  }, []);
 
   const contentStyles = [
     styles.content,
@@ -158,7 +161,11 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
           >
             <View ref={content} style={mergeIfLandscape([styles.landscape], contentStyles)}>
               <SubHeader title={title} date={hideTimestamp ? '' : date} isTitleShown={!showTitle} />
-              {hasMarkupText && <ArticlePage {...page} title={title} />}
+              {hasMarkupText && (
+                <View ref={body}>
+                  <ArticlePage {...page} title={title} />
+                </View>
+              )}
               <ArticleReaction
                 articleId={id}
                 conversationId={conversationId}

@@ -22,7 +22,7 @@ export function getWebViewHtmlConfig({
   return `<html><head><meta name="viewport" content="${VIEWPORT}"><style>${sheet}</style></head><body><div id="${CONTAINER_ID}" dir="auto">${markUpText}</div></body></html>`;
 }
 
-export const PAGE_MESSAGES = {LAYOUT: 'LAYOUT', BUTTON_CLICK: 'BUTTON_CLICK'} as const;
+export const PAGE_MESSAGES = {LAYOUT: 'LAYOUT', BUTTON_CLICK: 'BUTTON_CLICK', PLACE: 'PLACE'} as const;
 
 /** Runs in the page. Old web views read it too. */
 export const ARTICLE_SCRIPT = `
@@ -53,6 +53,16 @@ var button = document.querySelector('button');
 if (button) button.addEventListener('click', function (event) {
   var pressed = event.target.closest('[data-gwid]');
   if (pressed && button.contains(pressed)) tell('${PAGE_MESSAGES.BUTTON_CLICK}', pressed.getAttribute('data-gwid'));
+});
+
+// The page is as high as its text: it is the screen around it that scrolls to a place in it.
+document.addEventListener('click', function (event) {
+  var link = event.target.closest('a[href^="#"]');
+  if (!link) return;
+  var name = link.getAttribute('href').slice(1);
+  try { name = decodeURIComponent(name); } catch (error) {}
+  var place = document.getElementById(name) || document.getElementsByName(name)[0];
+  if (place) tell('${PAGE_MESSAGES.PLACE}', place.getBoundingClientRect().top - article.getBoundingClientRect().top);
 });
 
 var told, width, windowHeight, answers = 0;

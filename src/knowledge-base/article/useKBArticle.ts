@@ -31,6 +31,8 @@ interface ArticleOptions {
   hideLink: boolean;
   /** The conversation that the article was opened from. */
   conversationId?: ConversationId;
+  /** A link leads to a place in the article, so far below its beginning. */
+  onPlace: (offset: number) => void;
 }
 
 /** A workflow shows in the messenger where that can be, else in the browser. */
@@ -76,6 +78,7 @@ export function useKBArticle(options: ArticleOptions) {
       // The text is there. Its pictures may take their time.
       setPageReady(true);
     }
+    if (type === PAGE_MESSAGES.PLACE) options.onPlace(Number(payload) || 0);
     if (type === PAGE_MESSAGES.BUTTON_CLICK && payload && isPressed) openWorkflow(String(payload));
   });
   const onMessage = useCallback(

@@ -83,6 +83,7 @@ if (window.shop) window.shop.open({article: 'alder-lamp', shade: 'sand', quantit
     `<ul>${LINKS.map(([text, href, more = '']) => `<li><a href="${href}"${more}>${text}</a></li>`).join('')}</ul>
      <p><button data-gwid="send-back">Send something back</button></p>
      <p><button data-gwid="find-my-parcel">A second button</button></p>
+     ${'<p>It goes on.</p>'.repeat(60)}
      <p id="end">The end.</p>`,
   ],
   [
