@@ -1,5 +1,4 @@
 import {
-  type CSSProperties,
   type ReactElement,
   type Ref,
   startTransition,
@@ -9,7 +8,8 @@ import {
   useRef,
   useState,
 } from 'react';
-import {type FlatList, type FlatListProps, ScrollView, type ViewStyle, type ViewToken} from 'react-native';
+import {type FlatList, type FlatListProps, ScrollView, type ViewToken} from 'react-native';
+import {keyboard} from './keyboard';
 import {followRows, moveWindow, openWindow} from './rowWindow';
 
 /** A browser can begin a list at its bottom, and then keeps the line that is being read in its place. */
@@ -24,9 +24,8 @@ interface InvertedListProps<Row>
   ref?: Ref<FlatList<Row>>;
 }
 
-/** The first stands at the bottom. The keyboard and screen readers still go from top to bottom, where they can. */
-const upwards = {flexDirection: 'column-reverse', readingFlow: 'flex-visual'} as const;
-const area: CSSProperties = {...upwards, display: 'flex', position: 'relative'};
+/** Only what scrolls is turned: the rows themselves stand in the page as they are read. */
+const beginsAtBottom = {flexDirection: 'column-reverse'} as const;
 
 /** Older rows are asked for when no more than so many pixels are left. */
 const NEAR_END = 2;
@@ -42,8 +41,9 @@ export function InvertedList<Row>({
   keyExtractor,
   ListHeaderComponent,
   style,
-  contentContainerStyle,
   onScroll,
+  onScrollBeginDrag,
+  onFocus,
   onEndReached,
   onViewableItemsChanged,
   onScrollToIndexFailed,
@@ -67,7 +67,7 @@ export function InvertedList<Row>({
   /** Where things are, counted upwards from where the first row of the list begins. */
   function measure() {
     const list = scroller.current;
-    const rows = [...(rowArea.current?.children ?? [])] as HTMLElement[];
+    const rows = ([...(rowArea.current?.children ?? [])] as HTMLElement[]).reverse();
     if (!list || !rowArea.current || rows.length === 0) return undefined;
     const height = rowArea.current.offsetHeight;
     const endOf = (row: HTMLElement) => height - row.offsetTop;
@@ -124,7 +124,15 @@ export function InvertedList<Row>({
     if (isNearEnd && contentHeight !== list.scrollHeight) onEndReached?.({distanceFromEnd});
   }
 
+  /** A browser keeps in its place what the user writes in, but not at the very end: there it follows what comes in. */
+  function leaveEnd(): void {
+    const list = scroller.current;
+    const field = keyboard.focusedField();
+    if (list && list.scrollTop > -1 && field instanceof Node && list.contains(field)) list.scrollTop = -1;
+  }
+
   function update(): void {
+    leaveEnd();
     const places = measure();
     if (!places) return;
     tellRowsInView(places);
@@ -175,25 +183,36 @@ export function InvertedList<Row>({
     return () => cancelAnimationFrame(frame);
   }, [hasMore]);
 
+  const takeHold = {onWheel: onScrollBeginDrag, onTouchMove: onScrollBeginDrag, onKeyDown: onScrollBeginDrag};
   return (
     <ScrollView
       {...scrollProps}
+      {...(takeHold as object)}
       ref={scroller as unknown as Ref<ScrollView>}
-      style={[style, upwards as ViewStyle]}
-      contentContainerStyle={[contentContainerStyle, upwards as ViewStyle]}
+      style={[style, beginsAtBottom]}
+      onFocus={event => {
+        leaveEnd();
+        onFocus?.(event);
+      }}
       onScroll={event => {
         const {x, y} = event.nativeEvent.contentOffset;
         onScroll?.({...event, nativeEvent: {...event.nativeEvent, contentOffset: {x, y: -y}}});
         latestUpdate.current();
       }}
     >
-      {ListHeaderComponent}
-      <div ref={rowArea} style={{...area, paddingBottom: window.before, paddingTop: window.after}}>
-        {data.slice(window.first, window.last + 1).map((item, position) => {
-          const index = window.first + position;
-          return <div key={keyExtractor(item, index)}>{renderItem({item, index})}</div>;
-        })}
+      <div
+        ref={rowArea}
+        style={{position: 'relative', paddingBottom: window.before, paddingTop: window.after}}
+      >
+        {data
+          .slice(window.first, window.last + 1)
+          .map((item, position) => {
+            const index = window.first + position;
+            return <div key={keyExtractor(item, index)}>{renderItem({item, index})}</div>;
+          })
+          .reverse()}
       </div>
+      {ListHeaderComponent}
     </ScrollView>
   );
 }

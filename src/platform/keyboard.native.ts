@@ -1,4 +1,4 @@
-import {Keyboard, type KeyboardEventName} from 'react-native';
+import {Keyboard, type KeyboardEventName, TextInput} from 'react-native';
 import {platform} from './platform';
 import type {KeyboardPhase, KeyboardService} from './services';
 
@@ -26,4 +26,5 @@ export const keyboard: KeyboardService = {
     };
   },
   dismiss: () => Keyboard.dismiss(),
+  focusedField: () => TextInput.State.currentlyFocusedInput() ?? undefined,
 };

@@ -27,11 +27,14 @@ export const keyboard: KeyboardService = {
     viewport.addEventListener('resize', report);
     return () => viewport.removeEventListener('resize', report);
   },
-  dismiss() {
-    const focused = globalThis.document?.activeElement;
-    if (focused instanceof HTMLElement && isTextField(focused)) focused.blur();
-  },
+  dismiss: () => focusedField()?.blur(),
+  focusedField,
 };
+
+function focusedField(): HTMLElement | undefined {
+  const focused = globalThis.document?.activeElement;
+  return focused instanceof HTMLElement && isTextField(focused) ? focused : undefined;
+}
 
 function isTextField(element: HTMLElement): boolean {
   return ['INPUT', 'TEXTAREA', 'SELECT'].includes(element.tagName) || element.isContentEditable;

@@ -99,6 +99,8 @@ export interface KeyboardService {
   subscribe(listener: (visible: boolean, height: number) => void): Unsubscribe;
   subscribePhases(listener: (phase: KeyboardPhase, height: number) => void): Unsubscribe;
   dismiss(): void;
+  /** The text field that the user is in. */
+  focusedField(): unknown;
 }
 
 /** A reference to a view, or the view itself. */

@@ -114,15 +114,16 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     eventMessagesConfig,
   );
   const hasWaitTime = Object.keys(CustomizationConfig.getWaitTimeConfig(customization) ?? {}).length > 0;
-  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToBottom, scrollToUnread} =
-    useMessageList({
-      ...props,
-      items,
-      conversationUnreadCount,
-      entries,
-      isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
-      chatView,
-    });
+  const {isInFront = true} = props;
+  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToUnread} = useMessageList({
+    ...props,
+    isInFront,
+    items,
+    conversationUnreadCount,
+    entries,
+    isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
+    chatView,
+  });
 
   const isInputHidden =
     isConversationClosed ||
@@ -137,7 +138,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       items,
       failedItemIds,
       unreadCount: conversationUnreadCount,
-      isInFront: props.isInFront ?? true,
+      isInFront,
       isInputHidden,
       isBeginning: loaded && items.length > 0 && !isListed && hasReachedInput,
     },
@@ -145,7 +146,6 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       ...props,
       scroll,
       announcements,
-      scrollToBottom,
       resetInput: () => chatView.current?.resetInputToolbar(),
       focusComposer: () => setAccessibilityFocus(composerRef),
     },
@@ -200,8 +200,10 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   );
   const isSpaceTight = isKeyboardOpen && isLandscape;
   const renderScrollToBottom = useCallback(
-    () => <ScrollToBottomOverlay scroll={scroll} isSpaceTight={isSpaceTight} onPress={scrollToBottom} />,
-    [scroll, isSpaceTight, scrollToBottom],
+    () => (
+      <ScrollToBottomOverlay scroll={scroll} isSpaceTight={isSpaceTight} onPress={scroll.returnToNewest} />
+    ),
+    [scroll, isSpaceTight],
   );
 
   if (!isDrawn) return null;

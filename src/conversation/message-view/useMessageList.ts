@@ -17,7 +17,7 @@ import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
 import {createListScroll, NEAR_NEWEST} from './overlays/listScroll';
 import {QueuePositionBanner} from './queue/QueuePositionBanner';
 
-const DIVIDER_COUNTS_AFTER = 300;
+const SEEN_AFTER = 300;
 const RETRY_AFTER = 100;
 
 type ScrollFailure = Parameters<NonNullable<FlatListProps<ListEntry>['onScrollToIndexFailed']>>[0];
@@ -36,6 +36,7 @@ interface Options
   entries: readonly ListEntry[];
   /** The user waits for an agent, and is told how long. */
   isInQueue: boolean;
+  isInFront: boolean;
   chatView: RefObject<ChatViewHandle | null>;
 }
 
@@ -62,18 +63,32 @@ export function useMessageList(options: Options) {
   const latestIsLandscape = useLatest(isLandscape);
   const latestFocus = useLatest(useSetAccessibilityFocus());
   const dividerRef = useRef<View>(null);
-  const [scroll] = useState(createListScroll);
+  const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
   useEffect(() => scroll.stop, [scroll]);
+  const [isFocused, setFocused] = useState(false);
   useHiddenPages(latest);
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
   const [fixed] = useState(() => {
     const list = () => latest.current.chatView.current?._messageContainerRef.current;
-    const seeDivider = createDelayedStep(() => {
+    const see = createDelayedStep(() => {
       latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
       latest.current.markNotificationRead(READ_AFTER);
       scroll.showUnreadPill(false);
     });
+    let isDividerInView = false;
+
+    /** Who has the unread divider in sight, or stands at the newest message, has found what is new. */
+    function noteSeen(): void {
+      const isSeen = latest.current.isInFront && (isDividerInView || scroll.isAtNewest());
+      if (!isSeen) see.cancel();
+      else if (!see.isPending()) see.after(SEEN_AFTER);
+    }
+
+    const onScroll: MessageListProps['onScroll'] = event => {
+      scroll.onScroll(event);
+      noteSeen();
+    };
 
     function showDivider(): void {
       const index = latest.current.entries.findIndex(isUnreadDivider);
@@ -92,19 +107,22 @@ export function useMessageList(options: Options) {
       keyboardShouldPersistTaps: 'handled',
       showsVerticalScrollIndicator: false,
       scrollEventThrottle: 16,
-      // What is being read stays where it is when something comes in below, unless that is the newest.
-      maintainVisibleContentPosition: {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_NEWEST},
-      onScroll: scroll.onScroll,
+      onScroll,
       onScrollBeginDrag: scroll.endReturn,
-      onMomentumScrollEnd: scroll.onScroll,
+      onMomentumScrollEnd: onScroll,
+      onFocus() {
+        scroll.holdFocusedField();
+        setFocused(true);
+      },
+      onBlur: () => setFocused(false),
       onEndReached: () => latest.current.hasMore && latest.current.loadPreviousMessages(),
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
       onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ListEntry>[]}) {
         const inView = viewableItems.map(({item}) => item);
         scroll.state.set({firstMessageInView: inView.findLast(({createdAt}) => createdAt !== undefined)});
         // A tall message that comes in below moves the divider through the screen before the list has made up for it.
-        if (inView.some(isUnreadDivider)) seeDivider.after(DIVIDER_COUNTS_AFTER);
-        else seeDivider.cancel();
+        isDividerInView = inView.some(isUnreadDivider);
+        noteSeen();
       },
       /** Rows far away have no known place yet: go to where it should be, and look again. */
       onScrollToIndexFailed({averageItemLength, index}: ScrollFailure) {
@@ -113,9 +131,16 @@ export function useMessageList(options: Options) {
       },
     };
 
+    const newestId = () => latest.current.entries[0]?._id;
+    let countedFrom: string | undefined;
+
     const scrollHelpers: ChatScrollHelpers = {
-      scrollChatView: offset => list()?.scrollToOffset({offset, animated: true}),
+      /** Once another message stands where an offset was counted from, it leads somewhere else. */
+      scrollChatView(offset) {
+        if (newestId() === countedFrom) list()?.scrollToOffset({offset, animated: true});
+      },
       calculateScrollOffset(pageY, isKeyboardShown) {
+        countedFrom = newestId();
         const [portrait, landscape] = isKeyboardShown ? [200, 100] : [500, 200];
         return scroll.getOffset() - pageY + (latestIsLandscape.current ? landscape : portrait);
       },
@@ -133,13 +158,9 @@ export function useMessageList(options: Options) {
         list()?.scrollToOffset({offset: scroll.getOffset() + growth, animated: false});
       },
       listProps,
-      seeDivider,
+      noteSeen,
+      stopSeeing: see.cancel,
       scrollHelpers,
-      scrollToBottom() {
-        const goOn = () => latest.current.chatView.current?.scrollToBottom();
-        scroll.startReturn(goOn);
-        goOn();
-      },
       scrollToUnread() {
         if (!latest.current.conversationUnreadCount) return;
         showDivider();
@@ -148,16 +169,25 @@ export function useMessageList(options: Options) {
     };
   });
 
-  useEffect(() => fixed.seeDivider.cancel, [fixed]);
+  const {conversationId, isInQueue, isInFront} = options;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was not seen may be, once the screen is in front
+  useEffect(() => {
+    fixed.noteSeen();
+    return fixed.stopSeeing;
+  }, [fixed, isInFront]);
 
-  const {conversationId, isInQueue} = options;
   const listViewProps = useMemo<MessageListProps>(
     () => ({
       ...fixed.listProps,
       contentContainerStyle: styles.listContentContainer,
+      // What is being read stays where it is when something comes in below, and so does what is being filled in.
+      maintainVisibleContentPosition: {
+        minIndexForVisible: 0,
+        autoscrollToTopThreshold: isFocused ? undefined : NEAR_NEWEST,
+      },
       ListHeaderComponent: isInQueue ? createElement(QueuePositionBanner, {conversationId}) : undefined,
     }),
-    [fixed, conversationId, isInQueue],
+    [fixed, conversationId, isInQueue, isFocused],
   );
   return {...fixed, scroll, dividerRef, listViewProps};
 }

@@ -2,7 +2,6 @@ import {useEffect, useRef} from 'react';
 import type {ChatMessage} from '../../core/records';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import {isUser} from '../../state/users/chatUser';
-import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {useAnnouncements} from './announcements/useAnnouncements';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
 import {getNewestMessage} from './listEntries';
@@ -20,11 +19,14 @@ interface Snapshot {
 
 type Operations = Pick<
   ChatMessagesViewProps,
-  'getUserType' | 'setUnreadMessagesDividerOffset' | 'removeUnreadMessagesDivider' | 'markNotificationRead'
+  | 'getUserType'
+  | 'unreadMessagesDividerOffset'
+  | 'setUnreadMessagesDividerOffset'
+  | 'removeUnreadMessagesDivider'
+  | 'markNotificationRead'
 > & {
   scroll: ListScroll;
   announcements: ReturnType<typeof useAnnouncements>;
-  scrollToBottom: () => void;
   resetInput: () => void;
   focusComposer: () => void;
 };
@@ -46,22 +48,21 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
     const isUnreadCountNew = now.unreadCount !== 0 && now.unreadCount !== before.unreadCount;
 
     if (newest && isJustWritten && isOutgoingMessage(newest) && isUser(getUserType(newest.sender))) {
-      operations.scrollToBottom();
+      scroll.returnToNewest();
       operations.focusComposer();
     }
     if (now.isInputHidden !== before.isInputHidden) operations.resetInput();
     announcements.announceOwnMessage(now, before);
     if (scroll.isNearNewest()) {
       if (isNewestNew || isUnreadCountNew) {
-        operations.scrollToBottom();
-        // What comes while nobody looks is found below the divider.
-        if (now.isInFront) {
+        scroll.returnToNewest();
+        if (now.isInFront && scroll.isAtNewest()) {
           operations.removeUnreadMessagesDivider();
           operations.markNotificationRead();
-        } else if (isUnreadCountNew) operations.setUnreadMessagesDividerOffset(now.unreadCount);
-      } else if (now.isInFront && !before.isInFront && now.unreadCount > 0) {
-        operations.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
-        operations.markNotificationRead(READ_AFTER);
+        } else if (isUnreadCountNew && (!now.isInFront || operations.unreadMessagesDividerOffset)) {
+          // What comes while nobody looks is found below the divider.
+          operations.setUnreadMessagesDividerOffset(now.unreadCount);
+        }
       }
     } else if (isUnreadCountNew) {
       operations.setUnreadMessagesDividerOffset(now.unreadCount);

@@ -40,13 +40,13 @@ afterEach(() => {
   onInputTextChanged.mockClear();
 });
 
-test('the messages are drawn once the input has its place, each with its neighbours', () => {
+test('the messages are drawn once the input has its place, the oldest first and each with its neighbours', () => {
   expect(screen.getByText('loading')).toBeTruthy();
   expect(input.containerStyle).toEqual({opacity: 0});
 
   act(() => input.onInputSizeChanged({width: 200, height: 60}));
   expect(screen.queryByText('loading')).toBeNull();
-  expect(screen.getAllByText(/b|a/).map(({textContent}) => textContent)).toEqual(['ab-', '-ab']);
+  expect(screen.getAllByText(/b|a/).map(({textContent}) => textContent)).toEqual(['-ab', 'ab-']);
   expect(input.containerStyle).toBeUndefined();
 });
 

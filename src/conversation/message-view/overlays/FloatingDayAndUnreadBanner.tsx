@@ -1,6 +1,8 @@
 import {memo, useRef} from 'react';
 import {Animated, View} from 'react-native';
 import {coveredScene} from '../../../platform/accessibility';
+import {platform} from '../../../platform/platform';
+import {screenReader} from '../../../platform/screenReader';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
@@ -109,11 +111,14 @@ const UnreadPill = memo(function UnreadPill({
   const {isUnreadPillShown: isShown} = useViewState(scroll.state);
   const pill = useRef<View>(null);
   const setAccessibilityFocus = useSetAccessibilityFocus();
+  const text = formatMessage(count === 1 ? messages.unreadMessage : messages.unreadMessages, {count});
   useUpdateEffect(() => {
-    if (isShown) setAccessibilityFocus(pill);
+    if (!isShown) return;
+    // In a browser the keyboard would come along, from whatever the user writes in.
+    if (platform.isWeb) screenReader.announce(text);
+    else setAccessibilityFocus(pill);
   }, [isShown]);
 
-  const text = formatMessage(count === 1 ? messages.unreadMessage : messages.unreadMessages, {count});
   const speaks = isShown
     ? {
         accessibilityRole: accessibilityRoles.button,

@@ -9,8 +9,8 @@ afterEach(() => void vi.useRealTimers());
 const at = (y: number) => ({nativeEvent: {contentOffset: {y}}}) as NativeSyntheticEvent<NativeScrollEvent>;
 
 test('a message that pushes the list away is followed, and so is the next one, until the user takes hold of the list', () => {
-  const scroll = createListScroll();
-  scroll.startReturn(() => {});
+  const scroll = createListScroll(() => {});
+  scroll.returnToNewest();
   scroll.onScroll(at(300));
   expect(scroll.isNearNewest()).toBe(true);
   expect(scroll.state.get()).toMatchObject({isFarFromNewest: false, isDayShown: false});
@@ -20,15 +20,25 @@ test('a message that pushes the list away is followed, and so is the next one, u
   expect(scroll.state.get().isFarFromNewest).toBe(true);
 });
 
-test.each([
-  ['the reason why it failed has come below it on the way', 40, 1],
-  ['it is there', 0, 0],
-  ['the user has scrolled away meanwhile', 300, 0],
-])('a list on its way to the newest message: %s', (_, offset, steps) => {
-  const scroll = createListScroll();
-  const goOn = vi.fn();
-  scroll.startReturn(goOn);
-  scroll.onScroll(at(offset));
+test('a list that is stopped short of the newest message goes on, and one that cannot move gives up', () => {
+  const stops = [58, 0];
+  const scroll = createListScroll(() => scroll.onScroll(at(stops.shift() ?? 90)));
+  scroll.onScroll(at(900));
+  scroll.returnToNewest();
   vi.runAllTimers();
-  expect(goOn).toHaveBeenCalledTimes(steps);
+  expect(scroll.getOffset()).toBe(0);
+
+  scroll.returnToNewest();
+  vi.runAllTimers();
+  expect(scroll.isNearNewest()).toBe(false);
+});
+
+test('what the user fills in stays where it is when a message comes in', () => {
+  const scroll = createListScroll(() => {});
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
+  scroll.holdFocusedField();
+  expect(scroll.isNearNewest()).toBe(false);
+  field.remove();
+  expect(scroll.isNearNewest()).toBe(true);
 });

@@ -1,4 +1,5 @@
 import {Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
+import {keyboard} from '../../../platform/keyboard';
 import {platform} from '../../../platform/platform';
 import type {ListEntry} from '../../../templates/types';
 import {createViewState} from '../viewState';
@@ -6,7 +7,10 @@ import {createViewState} from '../viewState';
 /** From here on the list counts as scrolled away from the newest message. */
 export const NEAR_NEWEST = 50;
 const FAR_FROM_NEWEST = 200;
-const RETURN_TAKES = 500;
+/** Closer than this it has arrived there. */
+const AT_NEWEST = 1;
+/** A list that has not moved for so long stands still. */
+const COMES_TO_REST = 500;
 
 const DAY_APPEARS = 50;
 const DAY_STAYS = 1200;
@@ -24,7 +28,7 @@ export interface OverlayState {
 export type ListScroll = ReturnType<typeof createListScroll>;
 
 /** Where a list of messages is scrolled to, and what floats over it because of that. */
-export function createListScroll() {
+export function createListScroll(scrollToNewest: () => void) {
   const state = createViewState<OverlayState>({
     isFarFromNewest: false,
     isUnreadPillShown: false,
@@ -34,7 +38,10 @@ export function createListScroll() {
   const unreadPillOpacity = new Animated.Value(0);
   let offset = 0;
   let hidingDay: ReturnType<typeof setTimeout> | undefined;
-  let endOfReturn: ReturnType<typeof setTimeout> | undefined;
+  let heldField: unknown;
+  /** Runs while the list is on its way to the newest message. */
+  let rest: ReturnType<typeof setTimeout> | undefined;
+  let restedAt: number | undefined;
 
   const fade = (value: Animated.Value, toValue: number, duration: number) =>
     Animated.timing(value, {
@@ -58,10 +65,30 @@ export function createListScroll() {
     fade(dayOpacity, 1, DAY_APPEARS);
   }
 
+  const isHeld = () => heldField !== undefined && heldField === keyboard.focusedField();
+
   function endReturn(): void {
-    clearTimeout(endOfReturn);
-    endOfReturn = undefined;
+    clearTimeout(rest);
+    rest = undefined;
     state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
+  }
+
+  function awaitRest(): void {
+    clearTimeout(rest);
+    rest = setTimeout(goOn, COMES_TO_REST);
+  }
+
+  function scrollOn(): void {
+    scrollToNewest();
+    awaitRest();
+  }
+
+  /** What comes in on the way pushes the list back, so that it stops short of the end. */
+  function goOn(): void {
+    const isStuck = offset === restedAt;
+    restedAt = offset;
+    if (offset <= AT_NEWEST || isStuck) endReturn();
+    else scrollOn();
   }
 
   return {
@@ -71,21 +98,27 @@ export function createListScroll() {
     /** Counted from the newest message. */
     getOffset: () => offset,
     /** A list on its way there counts as being there, or the second of two messages in a row would not be followed. */
-    isNearNewest: () => endOfReturn !== undefined || offset <= NEAR_NEWEST,
+    isNearNewest: () => !isHeld() && (rest !== undefined || offset <= NEAR_NEWEST),
+    /** The newest message is in sight. */
+    isAtNewest: () => offset <= NEAR_NEWEST,
+    /** What the user has begun to fill in does not move away under their hands. */
+    holdFocusedField(): void {
+      heldField = keyboard.focusedField();
+      if (isHeld()) endReturn();
+    },
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void {
       offset = event.nativeEvent.contentOffset.y;
       // A phone keeps in place what is on screen: a new message first pushes the list away, and nobody has scrolled.
-      if (endOfReturn !== undefined && !state.get().isFarFromNewest) return;
+      if (rest !== undefined) {
+        awaitRest();
+        if (!state.get().isFarFromNewest) return;
+      }
       showDay();
       state.set({isFarFromNewest: offset > FAR_FROM_NEWEST});
     },
-    /** The list begins to scroll to the newest message. What has come below it on the way needs another step. */
-    startReturn(goOn: () => void): void {
-      clearTimeout(endOfReturn);
-      endOfReturn = setTimeout(() => {
-        endReturn();
-        if (offset > 0 && offset <= NEAR_NEWEST) goOn();
-      }, RETURN_TAKES);
+    returnToNewest(): void {
+      restedAt = undefined;
+      scrollOn();
     },
     /** The user has taken hold of the list. */
     endReturn,
@@ -96,7 +129,7 @@ export function createListScroll() {
     },
     stop(): void {
       clearTimeout(hidingDay);
-      clearTimeout(endOfReturn);
+      clearTimeout(rest);
     },
   };
 }
