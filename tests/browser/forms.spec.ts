@@ -1,5 +1,5 @@
 import type {Locator, Page} from '@playwright/test';
-import {type Dev, expect, type SentRequest, test, write} from './test';
+import {type Dev, expect, latest, restingPlace, type SentRequest, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 700}});
 
@@ -137,4 +137,25 @@ test('a form that could not be sent comes back as it was filled in', async ({pag
   await form.getByText('Send').click();
   await expect(page.getByText("Couldn't send.")).toBeVisible();
   await expect(form.getByLabel(/^First name/)).toHaveValue('Ida');
+});
+
+test('what is being filled in stays as it is, and where it is, while messages come in', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  const styles = {chatMessage: {timeStamp: {align: 'horizontal'}}};
+  await dev('config', {application: {otherConfigs: {theme: {styles}}}});
+  await openMessenger(latest);
+  await dev('say', {kind: 'secure form'});
+  const field = page.getByTestId('templateTextInputSecurity code');
+  await field.fill('123');
+  const before = await restingPlace(field);
+  for (const text of ['One more thing', 'Take your time', 'I am here']) {
+    await dev('say', {text});
+    await expect(page.getByText(text)).toBeAttached();
+  }
+  expect(Math.abs((await restingPlace(field)).y - before.y)).toBeLessThan(3);
+  await expect(field).toHaveValue('123');
+  await expect(field).toBeFocused();
 });

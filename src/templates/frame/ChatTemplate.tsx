@@ -2,6 +2,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {isUser} from '../../state/users/chatUser';
 import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {TemplateSlot} from '../templateRegistry';
 import type {MessageRenderProps} from '../types';
 import {IncomingMessagePlaceholder} from './IncomingMessagePlaceholder';
@@ -31,11 +32,14 @@ export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps)
   const {showTimeStampHorizontally, showSenderNameAtTop, showSenderNameAtBottom, showTimeStampAtBottom} =
     getChatMetaInfoPositionsConfig({...props, showTimeStamp: payload !== undefined && props.showTimeStamp});
 
+  // What a message holds keeps its place in the tree, and so what was entered there, also while it has no time.
+  const hasRoomBeside = props.timeStampAlign === TIME_STAMP_ALIGN.HORIZONTAL;
   const body = payload ? (
     <MessageBody
       message={props}
       payload={payload}
       isSentByUser={isSentByUser}
+      hasRoomBeside={hasRoomBeside}
       hasTimeBeside={showTimeStampHorizontally}
     />
   ) : (
@@ -55,7 +59,7 @@ export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps)
         lastBotMessageId={props.lastBotMessageId}
         animateMsgAdditional={props.animateMsgAdditional}
       />
-      {isSentByUser || showTimeStampHorizontally ? (
+      {isSentByUser || hasRoomBeside ? (
         body
       ) : (
         <View style={styles.withSpeech}>

@@ -19,7 +19,9 @@ interface MessageBodyProps {
   message: ChatTemplateProps;
   payload: MessagePayload;
   isSentByUser: boolean;
-  /** The time stands beside the body. */
+  /** The time of messages stands beside their bodies. */
+  hasRoomBeside: boolean;
+  /** This one shows its time. */
   hasTimeBeside: boolean;
 }
 
@@ -41,10 +43,11 @@ const NOT_ACCESSIBLE = {accessible: false, accessibilityRole: undefined} as cons
 function WithTimeBeside({
   message,
   isSentByUser,
+  hasTimeBeside,
   children,
-}: Pick<MessageBodyProps, 'message' | 'isSentByUser'> & {children: ReactNode}) {
+}: Pick<MessageBodyProps, 'message' | 'isSentByUser' | 'hasTimeBeside'> & {children: ReactNode}) {
   const {currentMessage, position} = message;
-  const time = (
+  const time = hasTimeBeside && (
     <HorizontalTimeStampContainer
       currentMessage={currentMessage}
       position={position}
@@ -106,7 +109,13 @@ const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): 
 const doNothing = () => {};
 
 /** The text of a message and what it carries below it. */
-export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: MessageBodyProps) {
+export function MessageBody({
+  message,
+  payload,
+  isSentByUser,
+  hasRoomBeside,
+  hasTimeBeside,
+}: MessageBodyProps) {
   const {feedbackEnabledOnMessage} = message;
   const {text, attachment, mediaAttachments} = payload;
   const hasMedia = Boolean(mediaAttachments?.length);
@@ -118,8 +127,8 @@ export function MessageBody({message, payload, isSentByUser, hasTimeBeside}: Mes
   );
 
   const beside = (content: ReactNode) =>
-    hasTimeBeside ? (
-      <WithTimeBeside message={message} isSentByUser={isSentByUser}>
+    hasRoomBeside ? (
+      <WithTimeBeside message={message} isSentByUser={isSentByUser} hasTimeBeside={hasTimeBeside}>
         {content}
       </WithTimeBeside>
     ) : (

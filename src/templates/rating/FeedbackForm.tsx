@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import type {TemplateButton as ButtonRecord} from '../../core/records';
 import {formStyles, formVariables} from '../../forms/fields/formStyles';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
+import {formDrafts} from '../../sync/sending/formDrafts';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
@@ -27,6 +28,12 @@ interface FeedbackFormProps extends InteractiveTemplateProps, RatingKind {
   submit?: ButtonRecord;
 }
 
+/** It outlives the view, which leaves the page when the user scrolls far away. */
+interface Entered {
+  rating?: number;
+  comment?: string;
+}
+
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   form: {flexGrow: 1, paddingVertical: 20, paddingHorizontal: 12},
   question: {marginBottom: 16},
@@ -42,12 +49,18 @@ export function FeedbackForm({
   feedbackRating,
   feedbackComment,
   submit,
+  messageId,
   disabled: isClosed,
   onAction,
   ...kind
 }: FeedbackFormProps) {
-  const [rating, setRating] = useState(feedbackRating);
-  const [comment, setComment] = useState(feedbackComment);
+  const [{rating, comment}, setEntered] = useState<Entered>(
+    () => formDrafts.get(messageId) ?? {rating: feedbackRating, comment: feedbackComment},
+  );
+  const enter = (entered: Entered) => {
+    setEntered(entered);
+    formDrafts.keep(messageId, entered);
+  };
   const isGiven = feedbackRating !== undefined;
   const disabled = isClosed || isGiven;
 
@@ -56,7 +69,7 @@ export function FeedbackForm({
   };
   const rate = ({data}: {data: {satisfactionValue: number}}) => {
     if (disabled) return;
-    setRating(data.satisfactionValue);
+    enter({rating: data.satisfactionValue, comment});
     if (!feedbackCommentEnabled) send(data.satisfactionValue, data.satisfactionValue);
   };
 
@@ -85,7 +98,7 @@ export function FeedbackForm({
             comment={comment ?? ''}
             placeholder={feedbackCommentPlaceholder}
             disabled={disabled}
-            onChange={setComment}
+            onChange={text => enter({rating, comment: text})}
           />
           <View style={formStyles.buttons}>
             <TemplateButton
