@@ -15,6 +15,10 @@ const SPACE_BELOW: Record<Exclude<RowSpacing, 'tight'>, number> = {
   outgoing: 18,
 };
 
+/** A brand can also give a share of the screen, like "10%". */
+const toPoints = (width: number | string, whole: number): number =>
+  typeof width === 'number' ? width : (Number.parseFloat(width) / 100) * whole;
+
 export const DAY_FORMAT = 'ddd, MMM D';
 
 export const UPSIDE_DOWN = isListTurned ? ({transform: [{rotate: '180deg'}]} as const) : undefined;
@@ -56,7 +60,7 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
     plainMessage: {marginHorizontal: innerMargin, marginBottom: SPACE_BELOW.base},
     tight: {marginBottom: metrics.marginMedium},
     avatar: {
-      width: sender.width,
+      width: toPoints(sender.width, metrics.screenWidth),
       height: sender.height,
       borderRadius: sender.borderRadius ?? sender.height / 2,
     },
@@ -83,7 +87,7 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       backgroundColor: unreadMessageDivider.backgroundColor,
     },
     newMessageText: {...textTypes.body_S_light, color: unreadMessageDivider.color},
-    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.fossil},
+    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.grey},
     negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.red},
     notLoaded: {opacity: 0.6},
     newConversationButton: {minWidth: '30%', marginTop: 4},

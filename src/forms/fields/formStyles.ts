@@ -16,6 +16,7 @@ function inputFont(): TextStyle {
 export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes}) => {
   const form = theme.chatMessage.attachment.form;
   const {default: input, textArea} = theme.input;
+  const {inputLabel} = theme;
   return {
     form: {
       flexGrow: 1,
@@ -42,10 +43,15 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     error: {...textTypes.body_XS_light, color: colors.textError, marginTop: 4},
     actionError: {marginTop: 6},
 
-    label: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
-    labelBox: {marginBottom: 6},
-    focusedLabel: {color: colors.primary},
-    wrongLabel: {color: colors.textError},
+    label: {
+      ...styleVariablesGenerator.withDynamicFont('inputLabel'),
+      color: inputLabel.color,
+      textAlign: 'left',
+    },
+    labelBox: {marginBottom: inputLabel.labelAndInputGutterWidth},
+    focusedLabel: {color: inputLabel.activeColor},
+    wrongLabel: {color: inputLabel.errorColor},
+    optionText: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
 
     inputBox: {
       borderWidth: StyleSheet.hairlineWidth,

@@ -36,15 +36,9 @@ const ERROR_ICON_SIZE = 40;
 /** A smaller box shows the icon alone. */
 const NARROWEST_TEXT = 120;
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, styles: theme, textTypes}) => ({
   container: {alignItems: 'center', justifyContent: 'center', borderRadius: 4, overflow: 'hidden'},
-  placeholder: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 3,
-    overflow: 'hidden',
-    backgroundColor: colors.backgroundSecondary,
-  },
+  placeholder: {...theme.media.photo.placeholder, borderRadius: 3, overflow: 'hidden'},
   error: {...textTypes.body_XS_light, color: colors.textError, textAlign: 'center', marginTop: 8},
 }));
 const variables = StyleSheet.generateVariables(({colors}) => ({errorColor: colors.textError}));

@@ -131,7 +131,7 @@ export const Checkbox = memo(function Checkbox({
             )
           : settingsToProps(UNSPOKEN))}
       >
-        <FieldName name={value} mandatory={mandatory} textStyle={formStyles.label} />
+        <FieldName name={value} mandatory={mandatory} textStyle={formStyles.optionText} />
       </View>
     </Accessibility.Pressable>
   );
