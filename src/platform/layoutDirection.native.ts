@@ -24,6 +24,7 @@ export const layoutDirection: LayoutDirection = {
   },
   isSwapAllowed: () => isSwapAllowed,
   subscribe: changes.subscribe,
+  setLanguage() {},
 };
 
 /** Properties that give the messenger's outermost view its direction. */

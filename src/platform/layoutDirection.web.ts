@@ -22,10 +22,16 @@ export const layoutDirection: LayoutDirection = {
       listener(isRTL);
     });
   },
+  setLanguage(language) {
+    if (language !== getLanguage()) webSettings.set({language});
+  },
 };
 
-/** Properties that give the messenger's outermost view its direction. */
+const getLanguage = () => webSettings.get().language;
+
+/** Properties that give the messenger's outermost view its direction, and tell a screen reader which voice to take. */
 export function useRootDirection(): RootDirection {
   const isRTL = useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
-  return {dir: isRTL ? 'rtl' : 'ltr'};
+  const lang = useSyncExternalStore(webSettings.subscribe, getLanguage);
+  return {dir: isRTL ? 'rtl' : 'ltr', lang};
 }

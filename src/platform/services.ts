@@ -65,10 +65,13 @@ export interface LayoutDirection {
   allowSwap(isAllowed: boolean): void;
   isSwapAllowed(): boolean;
   subscribe(listener: Listener<boolean>): Unsubscribe;
+  /** The language of the messenger's texts, which needn't be that of the page around it. */
+  setLanguage(locale: string): void;
 }
 
 export interface RootDirection {
   dir?: 'ltr' | 'rtl';
+  lang?: string;
   style?: {direction: 'ltr' | 'rtl'};
 }
 

@@ -7,6 +7,7 @@ export interface WebSettings {
   insets: Insets;
   fontScale: number;
   isRTL: boolean;
+  language?: string;
   screenReader: boolean;
   /** Schemes of addresses that no app of the phone opens. */
   missingApps: readonly string[];

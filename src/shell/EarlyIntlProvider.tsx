@@ -1,6 +1,6 @@
 import {type ReactNode, useMemo} from 'react';
 import {currentClient} from '../sync/currentClient';
-import {useActiveLocale} from '../ui-foundation/intl/activeLocale';
+import {useActiveLocale, useTextLanguage} from '../ui-foundation/intl/activeLocale';
 import {IntlContext} from '../ui-foundation/intl/IntlProvider';
 import {getIntlContextValue} from '../ui-foundation/intl/locale';
 
@@ -16,5 +16,6 @@ export function EarlyIntlProvider({children}: {children?: ReactNode}) {
     const intl = getIntlContextValue({applicationConfig, locale});
     return {...intl, messages: {...intl.messages, ...externalMessages}};
   }, [applicationConfig, locale, externalMessages]);
+  useTextLanguage(value.localeId);
   return <IntlContext value={value}>{children}</IntlContext>;
 }

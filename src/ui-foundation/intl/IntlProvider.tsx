@@ -11,7 +11,7 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {formatDate} from '../../locales/dates';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
 import {injectValue} from '../contexts/injectValue';
-import {useActiveLocale, useLayoutDirection} from './activeLocale';
+import {useActiveLocale, useLayoutDirection, useTextLanguage} from './activeLocale';
 import {formatIntlMessage} from './formatMessage';
 import {getDefaultLocale, getLanguageFromLocale} from './language';
 import {getDirection, getLocalisedStrings} from './locale';
@@ -75,6 +75,7 @@ export function IntlProvider({children}: {children?: ReactNode}) {
   }, [locale, defaultLocale, externalMessages]);
 
   useLayoutDirection({locale, direction: value.direction, messages: value.messages});
+  useTextLanguage(locale);
 
   return <IntlContext value={value}>{children}</IntlContext>;
 }

@@ -3,6 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {session} from '../../core/session';
 import {keepSessionLocaleInStep, setSessionLocale} from '../../core/storage/sessionLocale';
 import type {MessageTable} from '../../locales/types';
+import {layoutDirection} from '../../platform/layoutDirection';
 import {rtlHelpers} from '../kit/rtl';
 import {requestReInit} from '../reInit';
 import {LocalisationManager} from './LocalisationManager';
@@ -40,6 +41,10 @@ export function useActiveLocale(): ActiveLocale {
 
   return active;
 }
+
+/** Tells the platform in which language the texts are. */
+export const useTextLanguage = (locale: string): void =>
+  useLayoutEffect(() => layoutDirection.setLanguage(locale), [locale]);
 
 interface TextDirection {
   locale: string;

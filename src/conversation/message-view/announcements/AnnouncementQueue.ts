@@ -1,6 +1,7 @@
 import {platform} from '../../../platform/platform';
 import {screenReader} from '../../../platform/screenReader';
 import {speech} from '../../../platform/speech';
+import {LocalisationManager} from '../../../ui-foundation/intl/LocalisationManager';
 
 /** Reads messages out one after the other, each once the one before it is done. */
 export class AnnouncementQueue<Item> {
@@ -39,7 +40,7 @@ export class AnnouncementQueue<Item> {
       const text = this.toText(this.waiting.shift() as Item);
       if (!text) continue;
       if (platform.isIOS) screenReader.announce(text, {queue: true});
-      else speech.speak(text);
+      else speech.speak(text, {language: LocalisationManager.getApplicationLocale()});
       return;
     }
   }
