@@ -29,6 +29,7 @@ function addToRegion(text: string, isQueued: boolean): void {
   const page = globalThis.document;
   if (!page?.body) return;
   const target = liveRegion(page);
+  target.lang = webSettings.get().language ?? '';
   if (!isQueued) target.replaceChildren();
   const line = page.createElement('div');
   line.textContent = text;
@@ -61,7 +62,10 @@ export const screenReader: ScreenReader = {
   focus(target) {
     const view = viewOf(target);
     if (!(view instanceof HTMLElement)) return;
-    if (!view.matches(FOCUSABLE)) view.tabIndex = -1;
+    if (!view.matches(FOCUSABLE)) {
+      view.tabIndex = -1;
+      view.style.outline = 'none';
+    }
     view.focus({preventScroll: true});
   },
   focusIfFree(target) {

@@ -41,7 +41,12 @@ export function ChatComposerInput({
   const getTarget = () => (platform.isWeb ? (input as object | undefined) : frame.current) ?? {};
   useImperativeHandle(composerRef, getTarget, [input]);
   useInitialFocus(getTarget, Boolean(containerProps?.hideInputBox));
-  const onFocusChange = useFocusReports({isTypingAllowed, placeholder, setInputBoxInitialA11yFocus});
+  const onFocusChange = useFocusReports({
+    isTypingAllowed,
+    isConversationClosed,
+    placeholder,
+    setInputBoxInitialA11yFocus,
+  });
 
   const label = {
     accessibilityLabel: placeholder,
@@ -89,17 +94,21 @@ function useInitialFocus(getTarget: () => object, isHidden: boolean): void {
   }, [isHidden, isCallInProgress, setAccessibilityFocus, latestTarget]);
 }
 
-/** Whoever is at the composer hears when typing is switched on or off. */
+/** Whoever is at the composer hears when typing is switched on or off. Once the conversation is closed, others say so. */
 function useFocusReports({
   isTypingAllowed,
+  isConversationClosed,
   placeholder,
   setInputBoxInitialA11yFocus,
-}: Pick<ComposerProps, 'placeholder' | 'setInputBoxInitialA11yFocus'> & {isTypingAllowed: boolean}) {
+}: Pick<ComposerProps, 'placeholder' | 'setInputBoxInitialA11yFocus' | 'isConversationClosed'> & {
+  isTypingAllowed: boolean;
+}) {
   const hasFocus = useRef(false);
   const [wasFocused, setWasFocused] = useState(false);
   const latestPlaceholder = useLatest(placeholder);
   useUpdateEffect(() => {
-    if (hasFocus.current) screenReader.announce(latestPlaceholder.current ?? '', {queue: true});
+    if (hasFocus.current && !isConversationClosed)
+      screenReader.announce(latestPlaceholder.current ?? '', {queue: true});
   }, [isTypingAllowed]);
 
   return (isFocused: boolean) => {

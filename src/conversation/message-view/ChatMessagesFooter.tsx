@@ -1,5 +1,5 @@
-import {memo} from 'react';
-import {type LayoutChangeEvent, View} from 'react-native';
+import {memo, type Ref} from 'react';
+import {type LayoutChangeEvent, type Text, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
@@ -69,12 +69,15 @@ interface ClosedConversationFooterProps {
   isKeyboardOpen?: boolean;
   /** The conversation cannot be shown, and the screen has said so. */
   hasFailed?: boolean;
+  /** The words that say so. */
+  messageRef?: Ref<Text>;
 }
 
 /** In the place of the input once the conversation is closed. */
 export const ClosedConversationFooter = memo(function ClosedConversationFooter({
   isKeyboardOpen = false,
   hasFailed = false,
+  messageRef,
 }: ClosedConversationFooterProps) {
   const {formatMessage} = useIntl();
   const {ifLandscape} = useIfLandscape();
@@ -110,7 +113,7 @@ export const ClosedConversationFooter = memo(function ClosedConversationFooter({
         ]}
       >
         {!hasFailed && (
-          <Accessibility.Text id={testConstants.inputBoxText} style={styles.text}>
+          <Accessibility.Text ref={messageRef} id={testConstants.inputBoxText} style={styles.text}>
             {formatMessage(composerMessages.conversationClosed)}
           </Accessibility.Text>
         )}

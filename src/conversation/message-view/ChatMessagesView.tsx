@@ -1,10 +1,11 @@
-import {memo, useCallback, useRef, useState} from 'react';
-import {View} from 'react-native';
+import {memo, type RefObject, useCallback, useRef, useState} from 'react';
+import {type Text, View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage, ChatUser, ConversationId, MessageId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {AboveKeyboard} from '../../platform/AboveKeyboard';
+import {screenReader} from '../../platform/screenReader';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
 import {isReply} from '../../state/messages/predicates';
@@ -13,12 +14,15 @@ import type {GetUserType} from '../../sync/users/userType';
 import type {Participants} from '../../templates/types';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
+import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
 import {tellsFocus} from '../../ui-foundation/kit/FocusView';
 import {useChatComposer} from '../composer/ChatComposerProvider';
+import {composerMessages} from '../composer/composerMessages';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
 import type {SubmissionProps} from '../composer/types';
 import {useAnnouncements} from './announcements/useAnnouncements';
@@ -115,7 +119,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   );
   const hasWaitTime = Object.keys(CustomizationConfig.getWaitTimeConfig(customization) ?? {}).length > 0;
   const {isInFront = true} = props;
-  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToUnread} = useMessageList({
+  const list = useMessageList({
     ...props,
     isInFront,
     items,
@@ -124,6 +128,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
     chatView,
   });
+  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToUnread} = list;
 
   const isInputHidden =
     isConversationClosed ||
@@ -131,6 +136,11 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const isListed = useSelector((state: RootState) =>
     getChatConversationsState(state).conversations.ids.includes(conversationId),
   );
+  const closedMessage = useAnnouncedEnd({
+    isClosed: isConversationClosed,
+    isInFront,
+    isInMessages: list.isFocused,
+  });
   const setAccessibilityFocus = useSetAccessibilityFocus();
   const announcements = useAnnouncements({participants, failedItemIds, getUserType});
   useMessagesViewUpdates(
@@ -140,7 +150,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       unreadCount: conversationUnreadCount,
       isInFront,
       isInputHidden,
-      isBeginning: loaded && items.length > 0 && !isListed && hasReachedInput,
+      isBeginning: loaded && items.length > 0 && !isListed && !isConversationClosed && hasReachedInput,
     },
     {
       ...props,
@@ -246,10 +256,43 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           onInputTextChanged={onInputTextChanged}
           renderInputToolbar={renderInputToolbar}
           renderClosedConversationFooter={() =>
-            isConversationClosed && <ClosedConversationFooter isKeyboardOpen={isKeyboardOpen} />
+            isConversationClosed && (
+              <ClosedConversationFooter isKeyboardOpen={isKeyboardOpen} messageRef={closedMessage} />
+            )
           }
         />
       </AboveKeyboard>
     </ChatScrollHelpersContext>
   );
 });
+
+/** Who deletes the conversation leaves it in that time. */
+const END_IS_TOLD_AFTER = 100;
+
+interface EndedConversation {
+  isClosed: boolean;
+  isInFront: boolean;
+  /** The user is at one of the messages. */
+  isInMessages: boolean;
+}
+
+/**
+ * When the conversation is closed, whoever was at the input is led to the words that take its place, and whoever is at a
+ * message hears them there. Gives the reference for them.
+ */
+function useAnnouncedEnd(conversation: EndedConversation): RefObject<Text | null> {
+  const message = useRef<Text>(null);
+  const {formatMessage} = useIntl();
+  const moveFocus = useMoveFocus();
+  const latest = useLatest(conversation);
+  useUpdateEffect(() => {
+    const tell = () => {
+      const {isClosed, isInFront, isInMessages} = latest.current;
+      if (!isClosed || !isInFront || !message.current) return;
+      if (isInMessages) screenReader.announce(formatMessage(composerMessages.conversationClosed));
+      else moveFocus(message);
+    };
+    setTimeout(tell, END_IS_TOLD_AFTER);
+  }, [conversation.isClosed]);
+  return message;
+}

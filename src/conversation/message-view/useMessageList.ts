@@ -189,5 +189,5 @@ export function useMessageList(options: Options) {
     }),
     [fixed, conversationId, isInQueue, isFocused],
   );
-  return {...fixed, scroll, dividerRef, listViewProps};
+  return {...fixed, scroll, dividerRef, listViewProps, isFocused};
 }
