@@ -55,7 +55,11 @@ export function ActionRow({
       id={label}
       onPress={onPress}
       underlayColor={underlayColor}
-      accessibilityConfig={[{accessibilityLabel: label}, accessibilityConfig]}
+      accessibilityConfig={[
+        {accessibilityLabel: label},
+        isSelected && {accessibilityState: {selected: true}},
+        accessibilityConfig,
+      ]}
       style={isSelected && {backgroundColor: underlayColor}}
     >
       <View style={styles.row}>

@@ -56,13 +56,14 @@ export function useAnnouncements({
       participants,
       eventMessagesConfig,
     });
-    if (!label) return undefined;
+    if (label === undefined) return undefined;
     const {quickReplies, attachment} = message.messagePayload ?? {};
     const hasReplies = Boolean(quickReplies?.quickReplies);
     const canInteract = attachment !== undefined && isAttachmentSpoken(attachment);
     if (!canInteract && !isShown(message, eventMessagesConfig)) return undefined;
     return [
-      label,
+      // Some languages have no words of their own for a text.
+      label || formatMessage(A11Y_MESSAGES.a11y_newMessageReceived),
       hasReplies && `. ${formatMessage(A11Y_MESSAGES.a11y_quickRepliesShown)}`,
       canInteract && `. ${formatMessage(A11Y_MESSAGES.a11y_navigateToInteract)}.`,
     ]
