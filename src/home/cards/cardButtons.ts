@@ -20,6 +20,8 @@ async function open(url = ''): Promise<void> {
 }
 
 const withCall = (callType: 'AUDIO' | 'VIDEO') => ({
+  // Beside that of all other new conversations, which keeps the welcome that this one goes without.
+  transientConversationId: undefined,
   chatInitialisationContext: {initialMessages: [], additional: {callType}},
 });
 
