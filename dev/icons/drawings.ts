@@ -101,6 +101,13 @@ export const drawings: Record<string, Step[]> = {
     {...line('M7.5 10.8H3.5v9.7h4'), turn: 180},
   ],
 
+  'chat-trigger-bubble': [
+    line(
+      'M6.5 4h11A3.5 3.5 0 0 1 21 7.5v6a3.5 3.5 0 0 1-3.5 3.5H12l-5 4v-4h-.5A3.5 3.5 0 0 1 3 13.5v-6A3.5 3.5 0 0 1 6.5 4z',
+    ),
+    line('M12 7.5v6M9 10.5h6', 1.8),
+  ],
+
   // People and places
   // The round of an avatar cuts its shoulders off, so they reach down to the edge.
   soliduser: [fill(circle(12, 7.5, 4.7)), fill('M2.5 24v-2c0-4.9 4.2-8 9.5-8s9.5 3.1 9.5 8v2z')],

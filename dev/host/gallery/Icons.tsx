@@ -1,5 +1,6 @@
 import {Icon} from '../../../src/ui-foundation/icons/Icon';
 import livechaticons from '../../../src/ui-foundation/icons/livechaticons.json';
+import type {IconName} from '../../../src/ui-foundation/icons/names';
 import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
 import {Sheet} from './Sheet';
 
@@ -15,7 +16,7 @@ export const Icons = () => (
         <figure key={css} style={{margin: 0, textAlign: 'center'}}>
           <div style={{display: 'flex', gap: 12, alignItems: 'center', justifyContent: 'center'}}>
             {SIZES.map(size => (
-              <Icon key={size} name={css} size={size} color={variables.color} />
+              <Icon key={size} name={css as IconName} size={size} color={variables.color} />
             ))}
           </div>
           <figcaption style={{fontSize: 11, marginTop: 4}}>{css}</figcaption>

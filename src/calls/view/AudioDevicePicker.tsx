@@ -4,6 +4,7 @@ import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
 import {BottomSheet} from '../../shell/sheets/BottomSheet';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {Icon} from '../../ui-foundation/icons/Icon';
+import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter, MessageDescriptor} from '../../ui-foundation/intl/types';
@@ -30,11 +31,11 @@ export interface CallAudioDevices {
   onSelect: (device: CallAudioDevice) => void;
 }
 
-const earpiece = {icon: 'solidvolume', text: messages.earPieceLabel};
-const speaker = {icon: 'solidaudio', text: messages.speakerLabel};
+const earpiece = {icon: 'solidvolume', text: messages.earPieceLabel} as const;
+const speaker = {icon: 'solidaudio', text: messages.speakerLabel} as const;
 
 /** The providers have names of their own for the phone's earpiece and its speaker. */
-const DEVICES = new Map<string, {icon: string; text: MessageDescriptor}>([
+const DEVICES = new Map<string, {icon: IconName; text: MessageDescriptor}>([
   ['EARPIECE', earpiece],
   ['HANDSET', earpiece],
   ['SPEAKER_PHONE', speaker],
@@ -43,7 +44,7 @@ const DEVICES = new Map<string, {icon: string; text: MessageDescriptor}>([
   ['BLUETOOTH', {icon: 'bluetooth', text: messages.blueToothLabel}],
 ]);
 
-const iconOf = ({type}: CallAudioDevice): string => DEVICES.get(type)?.icon ?? earpiece.icon;
+const iconOf = ({type}: CallAudioDevice): IconName => DEVICES.get(type)?.icon ?? earpiece.icon;
 
 export function getAudioDeviceType({type, label}: CallAudioDevice, {formatMessage}: IntlFormatter): string {
   const text = DEVICES.get(type)?.text;

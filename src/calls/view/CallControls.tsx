@@ -2,7 +2,7 @@ import type {RefObject} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
@@ -35,7 +35,7 @@ export interface CallControlsProps {
 }
 
 interface CallControl {
-  name: string;
+  name: IconName;
   text: MessageDescriptor;
   /** Whether the function is live; one button ends the call, another makes it small. */
   look: 'on' | 'off' | 'end' | 'shrink';

@@ -3,6 +3,7 @@ import {namesOf} from '../../core/utils/names';
 import type {FormButton} from '../../forms/Form';
 import type {FormField} from '../../forms/model/types';
 import type {MessageAction} from '../../templates/frame/useMessageMenu';
+import type {IconName} from '../../ui-foundation/icons/names';
 
 export const FEEDBACK_ACTIONS = namesOf('LIKE', 'DISLIKE');
 
@@ -10,7 +11,7 @@ export const MESSAGE_FEEDBACK_SCENES = {MessageFeedback: 'MessageFeedback'} as c
 
 /** A like or a dislike that a message offers, in its menu and as an icon below it. */
 export interface FeedbackAction extends MessageAction {
-  iconConfig: {name: string; defaultColor: string; activeColor: string};
+  iconConfig: {name: IconName; defaultColor: string; activeColor: string};
   /** The user has chosen it. */
   selected: boolean;
 }

@@ -2,7 +2,7 @@ import {ACTION} from '../../core/analytics/actions';
 import {EVENT_TYPES} from '../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../shell/header/configuredActions';
 import type {ActionReports} from '../../shell/header/runAction';
-import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 
@@ -25,7 +25,7 @@ export const ACTION_TYPES = {
 export type HomeActionType = keyof typeof ACTION_TYPES;
 
 interface ActionEntry extends ActionReports {
-  icon: string;
+  icon: IconName;
   /** Where the brand has none. */
   label: MessageDescriptor;
   /** What the user reads afterwards, unless the brand has a text of its own. */

@@ -47,7 +47,12 @@ test('what is no action is left out of the menu', () => {
 
 test('languages: the default first, each once, unknown ones never, and all where none are named', () => {
   const languages = getSupportedLanguages({defaultLocale: 'en', supportedLocales: ['fr', 'en', 'tlh']});
-  const change = {type: 'CHANGE_LOCALE', id: 'CHANGE_LOCALE', iconConfig: {name: 'x'}, submit: false};
+  const change = {
+    type: 'CHANGE_LOCALE',
+    id: 'CHANGE_LOCALE',
+    iconConfig: {name: 'language'},
+    submit: false,
+  } as const;
   expect(toLanguageItems(change, languages)).toMatchObject([
     {id: 'en', label: 'English', iconConfig: {}, submit: true},
     {id: 'fr', label: 'Français'},

@@ -1,4 +1,5 @@
 import type {LooseRecord} from '../../core/records';
+import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import type {ColorName} from '../../ui-foundation/theme/palettes';
@@ -33,7 +34,7 @@ const STATUS_CODES = {
 } as const;
 
 /** The glyph and the colour of each status. */
-export const STATUS_CODE_TO_ICON: Readonly<Record<string, {name: string; color: ColorName}>> = STATUS_CODES;
+export const STATUS_CODE_TO_ICON: Readonly<Record<string, {name: IconName; color: ColorName}>> = STATUS_CODES;
 
 export const getStatusCodeToStatusMap = (
   formatMessage: IntlFormatter['formatMessage'],

@@ -63,7 +63,7 @@ export const KnowledgeBaseCell = memo(function KnowledgeBaseCell({
     title = '',
     description,
     imageUrl,
-    iconName = '',
+    iconName,
     route = '',
   } = getAdaptedItem({type: entityType, entity});
   const isArticle = entityType === ENTITY_TYPE.ARTICLES;
@@ -99,12 +99,14 @@ export const KnowledgeBaseCell = memo(function KnowledgeBaseCell({
         />
       ) : (
         <View {...hiddenFromScreenReader(true)}>
-          <Icon
-            name={iconName}
-            size={variables.iconSize}
-            color={variables.iconColor}
-            testId={testConstants.knowledgeBaseCellIcon}
-          />
+          {iconName && (
+            <Icon
+              name={iconName}
+              size={variables.iconSize}
+              color={variables.iconColor}
+              testId={testConstants.knowledgeBaseCellIcon}
+            />
+          )}
         </View>
       )}
       <View style={styles.texts}>

@@ -4,6 +4,7 @@ import type {
   KnowledgeBaseArticle,
   KnowledgeBaseCategory,
 } from '../../state/knowledgeBase/knowledgeBaseReducer';
+import type {IconName} from '../../ui-foundation/icons/names';
 
 export const ENTITY_TYPE = namesOf('CATEGORIES', 'ARTICLES');
 export type EntityType = keyof typeof ENTITY_TYPE;
@@ -20,7 +21,7 @@ export interface AdaptedItem {
   title?: string;
   description?: string;
   imageUrl?: string;
-  iconName: string;
+  iconName: IconName;
   /** The scene that shows it. */
   route: string;
   modifiedTime?: number | string;

@@ -3,6 +3,7 @@ import type {ChatMessage} from '../../core/records';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import type {AccessibilitySettings} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
+import type {IconName} from '../../ui-foundation/icons/names';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Loader} from '../../ui-foundation/kit/Loader';
 import {Slider} from '../../ui-foundation/kit/Slider';
@@ -50,7 +51,7 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
 }));
 
 interface ControlProps {
-  icon: string;
+  icon: IconName;
   size?: number;
   isInactive: boolean;
   accessibilityConfig: AccessibilitySettings;

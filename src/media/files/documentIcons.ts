@@ -1,23 +1,23 @@
 import {getFileExtension} from '../../core/files/fileCacheInfo';
 import {getDocumentTypeFromMime} from '../../core/files/fileKinds';
-import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../ui-foundation/icons/names';
 import type {MediaItem} from '../mediaPayload';
 
-const iconByType = new Map<string | undefined, string>([
-  ...['pdf', 'PDF'].map((type): [string, string] => [type, ICON_NAMES.PDF]),
-  ...['ppt', 'pptx', 'PRESENTATION'].map((type): [string, string] => [type, ICON_NAMES.PRESENTATION]),
-  ...['doc', 'docx', 'DOC'].map((type): [string, string] => [type, ICON_NAMES.DOCUMENT]),
-  ...['xls', 'xlsx', 'EXCEL'].map((type): [string, string] => [type, ICON_NAMES.EXCEL]),
-  ...['txt', 'DOCUMENT'].map((type): [string, string] => [type, ICON_NAMES.TEXT]),
+const iconByType = new Map<string | undefined, IconName>([
+  ...['pdf', 'PDF'].map((type): [string, IconName] => [type, ICON_NAMES.PDF]),
+  ...['ppt', 'pptx', 'PRESENTATION'].map((type): [string, IconName] => [type, ICON_NAMES.PRESENTATION]),
+  ...['doc', 'docx', 'DOC'].map((type): [string, IconName] => [type, ICON_NAMES.DOCUMENT]),
+  ...['xls', 'xlsx', 'EXCEL'].map((type): [string, IconName] => [type, ICON_NAMES.EXCEL]),
+  ...['txt', 'DOCUMENT'].map((type): [string, IconName] => [type, ICON_NAMES.TEXT]),
 ]);
 
 /** The icon of a document, by its extension or by what its attachment says it is. */
-export const getIconSourceFromMimeType = (type: string | undefined): {name: string} => ({
+export const getIconSourceFromMimeType = (type: string | undefined): {name: IconName} => ({
   name: iconByType.get(type) ?? ICON_NAMES.UNKNOWN_DOC,
 });
 
 /** What a message says of a document counts only where nothing tells how phones open it. */
-export const getDocumentIconName = ({source, filename, documentType, mediaType}: MediaItem): string =>
+export const getDocumentIconName = ({source, filename, documentType, mediaType}: MediaItem): IconName =>
   getIconSourceFromMimeType(
     getFileExtension(source, filename) || documentType || getDocumentTypeFromMime(mediaType),
   ).name;

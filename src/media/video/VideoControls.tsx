@@ -2,7 +2,7 @@ import {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/Accessibility';
 import {Slider} from '../../ui-foundation/kit/Slider';
@@ -63,7 +63,7 @@ const timeLabel = (seconds: number): string =>
   (seconds < 0 ? '-' : '') + timerLabelExtractor(seconds, TIME_LABEL_TYPES.MINUTES);
 
 interface ControlButtonProps {
-  icon: string;
+  icon: IconName;
   /** The icon's name where there is no text for it. */
   label?: string;
   onPress: () => void;

@@ -16,7 +16,7 @@ interface HeaderActionButtonProps extends SheetAction {
 export function HeaderActionButton({
   label,
   testId,
-  iconConfig: {name = '', size, color} = {},
+  iconConfig: {name, size, color} = {},
   accessibilityConfig,
   onPress,
   iconSize,
@@ -32,7 +32,7 @@ export function HeaderActionButton({
       style={style}
     >
       <View style={frameStyle}>
-        <Icon name={name} size={size ?? iconSize} color={color ?? iconColor} />
+        {name && <Icon name={name} size={size ?? iconSize} color={color ?? iconColor} />}
       </View>
     </Accessibility.Pressable>
   );

@@ -1,12 +1,13 @@
 import type {Attachment} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
+import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {ownValue} from '../ownValue';
 
 export interface AttachmentLabel {
   /** A glyph of the messenger's icon font. */
-  icon: string;
+  icon: IconName;
   size: number;
   message: MessageDescriptor;
 }

@@ -46,7 +46,7 @@ export function useAttachMediaPostback({
         id: 'CANCEL',
         label: intl.formatMessage(messages.cancelCta),
         iconConfig: {name: 'close'},
-      };
+      } as const;
       showActionsSheet({
         actions: [...actions, cancel],
         handleAction: chosen =>

@@ -2,6 +2,7 @@ import type {TemplateButton} from '../../core/records';
 import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import type {AccessibilitySettings} from '../../ui-foundation/a11y/settings';
+import type {IconName} from '../../ui-foundation/icons/names';
 import {StyledButton, type StyledButtonProps} from '../../ui-foundation/kit/StyledButton';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {toText} from './cardFields';
@@ -23,7 +24,7 @@ export function AnswerButton({button = {}, testId, accessibilityConfig, ...look}
       {...look}
       label={label}
       imageUrl={imageUrl}
-      iconName={button.iconName as string | undefined}
+      iconName={button.iconName as IconName | undefined}
       buttonProps={{
         id: testId,
         data: {buttonId: button.id},

@@ -1,5 +1,6 @@
 import type {Attachment, LooseRecord} from '../../core/records';
 import {ownValue} from '../../state/ownValue';
+import type {IconName} from '../../ui-foundation/icons/names';
 
 /** An article or a guided workflow that a bot has found for the user. */
 export interface Entity extends LooseRecord {
@@ -29,9 +30,9 @@ const BUTTON_TYPES = {GUIDED_WORKFLOW_CONTENT: 'RUN_GW', KNOWLEDGE_BASE_CONTENT:
 export const getFallbackButtonType = (entityType: string | undefined): string | undefined =>
   ownValue(BUTTON_TYPES, entityType) ?? entityType;
 
-const ICONS = {RUN_GW: 'solidrule', RUN_KB: 'knowledge-base'};
+const ICONS = {RUN_GW: 'solidrule', RUN_KB: 'knowledge-base'} as const;
 
-export function getEntityProps(buttonType: string | undefined): {iconName?: string} {
+export function getEntityProps(buttonType: string | undefined): {iconName?: IconName} {
   const iconName = ownValue(ICONS, buttonType);
   return iconName ? {iconName} : {};
 }

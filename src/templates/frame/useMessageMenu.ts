@@ -32,12 +32,12 @@ export function getMessageActions(
     id: MESSAGE_ACTIONS.COPY,
     label: formatMessage(messages.copyText),
     iconConfig: {name: 'copy'},
-  };
+  } as const;
   const cancel = {
     id: MESSAGE_ACTIONS.CANCEL,
     label: formatMessage(messages.cancelCta),
     iconConfig: {name: 'close'},
-  };
+  } as const;
   return (messageText ? [copy, cancel] : [cancel]).map(action => ({...action, messageText}));
 }
 

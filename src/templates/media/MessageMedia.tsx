@@ -44,7 +44,7 @@ const ICON_TILES = {
   AUDIO: {
     id: testConstants.renderAudio,
     label: A11Y_MESSAGES.a11y_conversationMessageAudio,
-    getIcon: () => 'solidvolume',
+    getIcon: () => 'solidvolume' as const,
   },
   DOCUMENT: {
     id: testConstants.renderDocument,

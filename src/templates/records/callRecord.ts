@@ -1,3 +1,4 @@
+import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {recordMessages} from './recordTimes';
@@ -30,7 +31,7 @@ export interface CallDetails {
   title: MessageDescriptor;
   /** With a time, or a length, of its own. */
   description: MessageDescriptor;
-  icon: string;
+  icon: IconName;
   color: 'qlr_clr_green' | 'cherry' | 'fossil';
   isRinging?: boolean;
   /** Whoever was cut off can come back. */

@@ -6,7 +6,7 @@ import {setSession} from '../../core/session';
 import {Icon} from './Icon';
 import {addDefaultIconSetGetter} from './iconSets';
 import livechaticons from './livechaticons.json';
-import {DEFAULT_ICON_NAMES, ICON_NAMES} from './names';
+import {DEFAULT_ICON_NAMES, ICON_NAMES, type IconName} from './names';
 
 afterEach(() => {
   cleanup();
@@ -18,7 +18,7 @@ const useBrandIcons = (icons: LooseRecord) =>
   setSession({chatClientSettings: {}, applicationConfig: {otherConfigs: {settings: {icons}}}});
 
 const outline = (name: string) => livechaticons.glyphs.find(({css}) => css === name)?.svg.path;
-const drawn = (name: string) => render(<Icon name={name} />).container;
+const drawn = (name: IconName) => render(<Icon name={name} />).container;
 
 test('every icon of the messenger that has a glyph finds it in the font', () => {
   const glyphs = livechaticons.glyphs.map(({css}) => css);

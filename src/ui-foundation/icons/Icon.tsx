@@ -7,12 +7,12 @@ import {platform} from '../../platform/platform';
 import {useThemedMediaUrl} from '../theme/themedMedia';
 import {BaseIcon, type BaseIconProps} from './BaseIcon';
 import {ICON_SET, LIVE_CHAT} from './iconSets';
-import {DEFAULT_ICON_NAMES, DYNAMIC_ICON_NAMES, ICON_NAMES} from './names';
+import {DEFAULT_ICON_NAMES, DYNAMIC_ICON_NAMES, ICON_NAMES, type IconName} from './names';
 import {UriIcon} from './UriIcon';
 
 export interface IconProps extends Omit<BaseIconProps, 'notifyMissingIcon'> {
   /** A name of `ICON_NAMES`, or the name of a glyph. */
-  name: string;
+  name: IconName;
   testId?: string;
   lineHeightRatio?: number;
   /** Used instead of the plain values when the brand's own picture is drawn. */

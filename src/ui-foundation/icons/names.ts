@@ -1,3 +1,5 @@
+import type glyphCodes from './glyphCodes.json';
+
 /** From an icon's name in the messenger to its glyph in the font and to the name under which a brand replaces it. */
 const ICONS = {
   ATTACHMENT: {glyph: 'attachment', brandKey: 'attachment'},
@@ -70,3 +72,6 @@ const entry = (key: IconKey): {glyph?: string; brandKey?: string} => ICONS[key];
 
 export const DEFAULT_ICON_NAMES = table(key => entry(key).glyph);
 export const DYNAMIC_ICON_NAMES = table(key => entry(key).brandKey);
+
+/** Whoever names an icon that nobody has drawn is told by the types. */
+export type IconName = keyof typeof glyphCodes | (typeof ICON_NAMES)[IconKey];

@@ -2,13 +2,14 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {testConstants} from '../a11y/testIds';
 import {Icon} from '../icons/Icon';
+import type {IconName} from '../icons/names';
 import {AccessibleText} from './accessible/views';
 import {StyleSheet} from './StyleSheet';
 
 export interface EmptyViewProps {
   title?: string;
   description?: string;
-  iconName?: string;
+  iconName?: IconName;
 }
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({

@@ -3,7 +3,7 @@ import {type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle} f
 import {A11Y_MESSAGES} from '../a11y/messages';
 import {useOnceOnlineAgain} from '../contexts/onlineAgain';
 import {Icon} from '../icons/Icon';
-import {ICON_NAMES} from '../icons/names';
+import {ICON_NAMES, type IconName} from '../icons/names';
 import {useIntl} from '../intl/IntlProvider';
 import {withOpacity} from '../theme/colors';
 import {AccessibleText} from './accessible/views';
@@ -17,7 +17,7 @@ export interface ProfileImageProps extends Omit<NetworkImageProps, 'source' | 's
   /** Width and height, for callers that need no other style. */
   size?: number;
   /** A small badge at the lower corner; none without a name. */
-  infoIconConfig?: {name?: string; color?: string; size?: number; style?: StyleProp<ViewStyle>};
+  infoIconConfig?: {name?: IconName; color?: string; size?: number; style?: StyleProp<ViewStyle>};
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   initialsTextStyle?: StyleProp<TextStyle>;

@@ -3,6 +3,7 @@ import type {ImageStyle, StyleProp, TextProps, TextStyle, ViewStyle} from 'react
 import {compactObject, EMPTY_OBJECT} from '../../core/utils/objects';
 import {testConstants} from '../a11y/testIds';
 import {Icon} from '../icons/Icon';
+import type {IconName} from '../icons/names';
 import {styleVariablesGenerator} from '../theme/tokens';
 import {AccessiblePressable, type AccessiblePressableProps, type PressState} from './accessible/Pressable';
 import {touchAreaFor} from './accessible/touchArea';
@@ -20,7 +21,7 @@ export interface ButtonContentProps {
   variant?: ButtonVariant;
   size?: ButtonSize;
   label?: ReactNode;
-  iconName?: string;
+  iconName?: IconName;
   /** Wins over the icon. */
   imageUrl?: string;
   disabled?: boolean;

@@ -3,7 +3,7 @@ import {EVENT_TYPES} from '../../../core/events/externalEvents';
 import {changeLocaleLabel} from '../../../shell/header/configuredActions';
 import type {ActionReports} from '../../../shell/header/runAction';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../../ui-foundation/icons/names';
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../../ui-foundation/intl/types';
 
@@ -24,7 +24,7 @@ export type ConversationActionType =
   (typeof CONVERSATION_SCREEN_ACTION_TYPES)[keyof typeof CONVERSATION_SCREEN_ACTION_TYPES];
 
 interface ActionEntry extends ActionReports {
-  icon: string;
+  icon: IconName;
   /** Where the brand has none. */
   label: MessageDescriptor;
 }

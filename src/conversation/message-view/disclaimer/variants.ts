@@ -1,4 +1,4 @@
-import {ICON_NAMES} from '../../../ui-foundation/icons/names';
+import {ICON_NAMES, type IconName} from '../../../ui-foundation/icons/names';
 import type {ColorName} from '../../../ui-foundation/theme/palettes';
 
 export const DISCLAIMER_CARD_VARIANTS = {DEFAULT: 'DEFAULT', WARNING: 'WARNING', ERROR: 'ERROR'} as const;
@@ -8,7 +8,7 @@ export const DISMISSED = 'DISMISSED';
 interface VariantLook {
   /** The name of a colour of the theme. */
   color: ColorName;
-  icon: string;
+  icon: IconName;
 }
 
 const looks = new Map<unknown, VariantLook>([
