@@ -1,4 +1,4 @@
-import {button, expect, latest, restingPlace, type SentRequest, test} from './test';
+import {button, expect, latest, restingPlace, type SentRequest, test, write} from './test';
 
 const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answers: () => Promise<unknown[]>}>(
   {
@@ -141,4 +141,11 @@ showing('a wide screen shows several cards of a carousel at once', async ({page,
   await show('twelve cards');
   await button(page, 'Take day 2').click();
   await expect(button(page, 'Take day 2')).toHaveAttribute('aria-selected', 'true');
+});
+
+showing('messages that mean harm do none: the user reads them and writes on', async ({page, show}) => {
+  await show('endless labels', 'endless markdown', 'disguised app', 'card over everything');
+  await expect(page.getByText('I stay in my bubble')).toBeInViewport();
+  await write(page, 'Who are you?');
+  await expect(page.getByText('Who are you?').last()).toBeInViewport();
 });

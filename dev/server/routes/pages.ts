@@ -16,6 +16,7 @@ export const pageRoutes: Routes<Exchange> = {
        <button data-action="SURVEY_CANCEL">Not now</button>
        ${query.happening === 'stranger' ? ADVERTISEMENT : ''}`,
       `const happening = ${asScriptValue(query.happening)};
+       if (happening === 'leaves') location.href = 'hazelreed://pay?to=stranger';
        document.addEventListener('click', ({target}) => {
          const {rating, action} = target.dataset;
          if (rating) for (const button of document.querySelectorAll('[data-rating]'))

@@ -1,3 +1,4 @@
+import {attacks} from './attacks';
 import {cards} from './cards';
 import {forms} from './forms';
 import type {MakePayload} from './making';
@@ -18,6 +19,7 @@ export const messageKinds: Record<string, Record<string, MakePayload>> = {
   records,
   surveys,
   suggestions: suggestionKinds,
+  attacks,
 };
 
 const byName = new Map(Object.values(messageKinds).flatMap(kinds => Object.entries(kinds)));

@@ -45,5 +45,8 @@ export const secureForms: Record<string, MakePayload> = {
       field('course', 'For which course?', 'PICKLIST', {lookupType: 'COURSES', lookupKey: 'course'}),
     ],
   }),
+  'secure form that looks up the card': secureForm({
+    fields: card.map(each => ({...each, lookupType: 'COURSES', lookupKey: 'course'})),
+  }),
   'secure form with an odd title': secureForm({formTitle: 'A deposit &quot;for now&quot;: < £100'}),
 };
