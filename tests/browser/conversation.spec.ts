@@ -31,10 +31,11 @@ test('reading back goes through all pages, and what comes in meanwhile waits bel
   const before = await restingPlace(first);
 
   await dev('say', {userId: 'C_42', as: 'agent', text: 'Are you still there?'});
-  await expect(page.getByText('1 Unread Message')).toBeVisible();
+  const pill = page.getByRole('button', {name: '1 Unread Message'});
+  await expect(pill).toBeVisible();
   expect(Math.abs((await restingPlace(first)).y - before.y)).toBeLessThan(3);
 
-  await page.getByRole('button', {name: '1 Unread Message'}).click();
+  await pill.click();
   await expect(bubble(page, 'Are you still there?')).toBeInViewport();
   await expect(page.getByRole('heading', {name: 'New Messages'})).toBeInViewport();
 
@@ -408,4 +409,13 @@ test('a question with fixed answers takes one of them, and no text', async ({pag
   await expect(bubble(page, 'Yes, send it')).toBeVisible();
   const sent = (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/send'));
   expect(sent.map(({body}) => body.messagePayload?.attachment?.buttonId)).toEqual(['yes']);
+});
+
+test('whoever is at the input when the conversation is closed is led to the words that say so', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await write(page, 'Goodbye');
+  await expect(page.getByText('The conversation has been closed')).toBeFocused();
 });

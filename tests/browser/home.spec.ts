@@ -132,3 +132,15 @@ test('a message is copied by the keyboard alone, and none is empty', async ({pag
   await expect(page.getByTestId('toastMessage').filter({hasText: 'Text copied successfully.'})).toBeVisible();
   await expect(message('That should not have left the workshop')).toBeFocused();
 });
+
+test('a call from home takes the welcome from no later conversation', async ({page, openMessenger, dev}) => {
+  const call = {id: 'call', type: 'VIDEO_CALL', title: 'Call us now'};
+  const cards = [{id: 'shop', type: 'INFO_CARD', title: 'The shop', adaptedButtons: [call]}];
+  await dev('config', {application: {cardConfigs: [{cards}]}});
+  await openMessenger({user: 'ida', skin: 'MODERN', calls: 'none'});
+  await button(page, 'Call us now').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeEditable();
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await expect(page.getByText(/I am Wren/).last()).toBeVisible();
+});
