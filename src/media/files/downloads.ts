@@ -44,7 +44,7 @@ export async function findStoredFile(cacheKey: string): Promise<string | undefin
   }
 }
 
-/** What text programs and spreadsheets call a document of theirs may well be written as a web page. */
+/** Many programs write their documents and spreadsheets as web pages. */
 const MAY_BE_WEB_PAGE = new Set(['html', 'htm', 'xhtml', 'doc', 'xls']);
 const LARGEST_WEB_PAGE = 1_000_000;
 const HEAD_LENGTH = 1000;
