@@ -1,4 +1,12 @@
-import {type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   Animated,
   type DimensionValue,
@@ -136,7 +144,8 @@ export function BaseBottomSheet({
 
   const latestClosing = useLatest({hide, requestClose});
   const isOpen = isMounted && !isClosing;
-  useEffect(() => {
+  // At once: an alert may come in the next moment.
+  useLayoutEffect(() => {
     if (!isOpen) return;
     return registerOpenSheet({
       close: () => latestClosing.current.hide(),
