@@ -1,6 +1,6 @@
+import {getTimeZone} from '../platform/device/timeZone';
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
-import {getTimeZone} from '../platform/timeZone';
 import {Storage} from './storage/storage';
 import type {ChatSettings} from './types';
 import {generateUuidV4} from './utils/uuid';

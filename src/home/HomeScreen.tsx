@@ -8,7 +8,7 @@ import {SCENE_NAMES} from '../shell/navigation/sceneNames';
 import {BackPressRegistry} from '../ui-foundation/contexts/BackPressRegistry';
 import {useMessengerLayout} from '../ui-foundation/contexts/messengerLayout';
 import {useTopInset} from '../ui-foundation/contexts/topInset';
-import {AppBackground} from '../ui-foundation/kit/AppBackground';
+import {AppBackground} from '../ui-foundation/kit/images/AppBackground';
 import {type Edges, SafeAreaView} from '../ui-foundation/kit/SafeAreaView';
 import {HomeScreenCards} from './cards/HomeScreenCards';
 import {HomeConversationSection} from './conversations/HomeConversationSection';

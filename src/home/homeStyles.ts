@@ -1,4 +1,4 @@
-import {StyleSheet} from '../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor, withOpacity} from '../ui-foundation/theme/colors';
 import {
   getHomeHeaderContainerStyles,

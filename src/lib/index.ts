@@ -21,8 +21,8 @@ export type {
   UnreadMessagesCountHandler,
 } from '../sync/currentClient';
 export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
-export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
-export {Whisper as NotificationOverlay} from '../ui-foundation/kit/InAppBanner';
+export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/overlays/AlertBox';
+export {Whisper as NotificationOverlay} from '../ui-foundation/kit/overlays/InAppBanner';
 export {QLRMessengerClient};
 
 /** Through these a host lends the messenger its own status bar. */

@@ -5,7 +5,7 @@ import {webSettings} from '../platform/webSettings';
 import {formatIntlMessage} from '../ui-foundation/intl/formatMessage';
 import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
 import {getIntlContextValue} from '../ui-foundation/intl/locale';
-import {showAlert} from '../ui-foundation/kit/AlertBox';
+import {showAlert} from '../ui-foundation/kit/overlays/AlertBox';
 import {CameraRollProvider} from './cameraRoll';
 import {
   ExplainedRefusal,
@@ -16,7 +16,7 @@ import {
   isPermissionGranted,
 } from './permissions';
 
-vi.mock('../ui-foundation/kit/AlertBox', () => ({
+vi.mock('../ui-foundation/kit/overlays/AlertBox', () => ({
   showAlert: vi.fn(),
   ALERT_ACTION_TYPES: {CANCEL: 'CANCEL'},
 }));

@@ -1,9 +1,9 @@
-import {requestTogether} from '../platform/androidPermissions';
+import {requestTogether} from '../platform/device/androidPermissions';
 import {hostModules} from '../platform/host/hostModules';
 import {platform} from '../platform/platform';
 import type {PermissionTable} from '../platform/providers/contracts';
 import {PermissionsProvider} from '../platform/providers/permissionsProvider';
-import {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/overlays/AlertBox';
 import {handleButtonCase} from './alertButtons';
 import {capitalise} from './letterCase';
 import {listPermissions, type PartialIntl, permissionText} from './permissionTexts';

@@ -9,7 +9,7 @@ import {externalEventsTracker} from '../core/analytics/externalEventsTracker';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {restClient} from '../core/rest/restClient';
 import type {ChatSettings} from '../core/types';
-import {whenIdle} from '../platform/idle';
+import {whenIdle} from '../platform/device/idle';
 import {chatReducer} from '../state/chat/chatReducer';
 import {type CurrentClient, setCurrentClient} from '../sync/currentClient';
 import {AppContext} from '../ui-foundation/contexts/AppContext';

@@ -9,7 +9,7 @@ import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {StoreAction} from '../core/records';
 import {namesOf} from '../core/utils/names';
 import {hasNoItems} from '../core/utils/objects';
-import {whenIdle} from '../platform/idle';
+import {whenIdle} from '../platform/device/idle';
 import type {ActionPayloads} from '../state/actions/payloads';
 import type {RootState} from '../state/rootState';
 import {useStoreDispatch} from '../state/useStoreDispatch';

@@ -1,7 +1,7 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {namesOf} from '../core/utils/names';
-import {hideAlertBox} from '../ui-foundation/kit/AlertBox';
-import {goBackInSheet} from '../ui-foundation/kit/openSheets';
+import {hideAlertBox} from '../ui-foundation/kit/overlays/AlertBox';
+import {goBackInSheet} from '../ui-foundation/kit/overlays/openSheets';
 
 const ACTION_TYPES = namesOf(
   'GO_BACK',

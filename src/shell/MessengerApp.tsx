@@ -7,7 +7,7 @@ import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
 import type {ApplicationConfigRecord} from '../core/types';
 import {isSameContent} from '../core/utils/objects';
-import {InputAccessory} from '../platform/inputAccessory';
+import {InputAccessory} from '../platform/input/inputAccessory';
 import {getUsersState} from '../state/rootState';
 import {getChatUserType} from '../state/users/usersSelectors';
 import {currentClient, type MessengerStore} from '../sync/currentClient';
@@ -20,7 +20,7 @@ import {
   useChatInitialisationContext,
 } from '../ui-foundation/contexts/ChatInitialisationContext';
 import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
-import {AccessibilityProvider} from '../ui-foundation/kit/AccessibilityContext';
+import {AccessibilityProvider} from '../ui-foundation/kit/accessible/AccessibilityContext';
 import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
 import {AnalyticsEventProvider} from './AnalyticsEventProvider';
 import {INPUT_ACCESSORY_NATIVE_ID} from './contexts/inputAccessory';

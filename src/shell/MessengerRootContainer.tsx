@@ -2,10 +2,10 @@ import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState}
 import type {View} from 'react-native';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {compactObject, EMPTY_OBJECT, isSameContent} from '../core/utils/objects';
-import {keepFocusInside} from '../platform/keptFocus';
-import {useRootDirection} from '../platform/layoutDirection';
+import {keepFocusInside} from '../platform/input/keptFocus';
+import {useRootDirection} from '../platform/screen/layoutDirection';
+import {windowSize} from '../platform/screen/windowSize';
 import type {Insets} from '../platform/services';
-import {windowSize} from '../platform/windowSize';
 import {currentClient} from '../sync/currentClient';
 import type {MessengerNotification} from '../sync/notifications/record';
 import {

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {hardwareBack} from '../platform/hardwareBack';
+import {hardwareBack} from '../platform/input/hardwareBack';
 import {useLatest} from '../ui-foundation/contexts/hooks';
 import {MessengerActionRegistry} from './MessengerActionRegistry';
 import {useRegisterAction} from './useRegisterAction';

@@ -18,7 +18,7 @@ export async function startDevice(
   {userId, storage = new Map(), url = server.url}: DeviceOptions = {},
 ) {
   vi.resetModules();
-  vi.doMock('../../src/platform/keyValueStore', () => ({
+  vi.doMock('../../src/platform/device/keyValueStore', () => ({
     keyValueStore: {
       getItem: async (key: string) => storage.get(key) ?? null,
       setItem: async (key: string, value: string) => void storage.set(key, value),

@@ -3,14 +3,14 @@ import {View} from 'react-native';
 import {NavigationContext, type SceneNavigation} from '../../../src/ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../../src/ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../src/ui-foundation/icons/names';
-import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
-import {ALERT_ACTION_TYPES, showAlert, showAlertBox} from '../../../src/ui-foundation/kit/AlertBox';
-import {BackButton} from '../../../src/ui-foundation/kit/BackButton';
-import {ButtonGrid} from '../../../src/ui-foundation/kit/ButtonGrid';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../../src/ui-foundation/kit/buttonTypes';
-import {StyledButton} from '../../../src/ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
-import {TemplateButton} from '../../../src/ui-foundation/kit/TemplateButton';
+import {Accessibility} from '../../../src/ui-foundation/kit/accessible/Accessibility';
+import {BackButton} from '../../../src/ui-foundation/kit/buttons/BackButton';
+import {ButtonGrid} from '../../../src/ui-foundation/kit/buttons/ButtonGrid';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../../src/ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../../src/ui-foundation/kit/buttons/StyledButton';
+import {TemplateButton} from '../../../src/ui-foundation/kit/buttons/TemplateButton';
+import {ALERT_ACTION_TYPES, showAlert, showAlertBox} from '../../../src/ui-foundation/kit/overlays/AlertBox';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
 const ROW = {

@@ -1,11 +1,11 @@
 import {View} from 'react-native';
 import type {ThemeMode} from '../../../src/core/appearance';
-import {useRootDirection} from '../../../src/platform/layoutDirection';
+import {useRootDirection} from '../../../src/platform/screen/layoutDirection';
 import {MessengerLayoutContext} from '../../../src/ui-foundation/contexts/messengerLayout';
 import {IntlContext, useIntl} from '../../../src/ui-foundation/intl/IntlProvider';
 import {getLocalisedStrings} from '../../../src/ui-foundation/intl/locale';
-import {AccessibilityProvider} from '../../../src/ui-foundation/kit/AccessibilityContext';
-import {AlertBoxHost} from '../../../src/ui-foundation/kit/AlertBoxHost';
+import {AccessibilityProvider} from '../../../src/ui-foundation/kit/accessible/AccessibilityContext';
+import {AlertBoxHost} from '../../../src/ui-foundation/kit/overlays/AlertBoxHost';
 import {ThemeContext} from '../../../src/ui-foundation/theme/ThemeContext';
 import {Buttons} from './Buttons';
 import {Files} from './Files';

@@ -1,7 +1,7 @@
 import {Icon} from '../../../src/ui-foundation/icons/Icon';
 import livechaticons from '../../../src/ui-foundation/icons/livechaticons.json';
 import type {IconName} from '../../../src/ui-foundation/icons/names';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Sheet} from './Sheet';
 
 const variables = StyleSheet.generateVariables(({colors}) => ({color: colors.iconPrimary}));

@@ -1,14 +1,17 @@
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
-import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
-import {AppBackground} from '../../../src/ui-foundation/kit/AppBackground';
-import {BaseBottomSheet, type BottomSheetHandle} from '../../../src/ui-foundation/kit/BaseBottomSheet';
-import {ColumnLayout} from '../../../src/ui-foundation/kit/ColumnLayout';
-import {DraggableMiniView} from '../../../src/ui-foundation/kit/DraggableMiniView';
+import {Accessibility} from '../../../src/ui-foundation/kit/accessible/Accessibility';
+import {StyledButton} from '../../../src/ui-foundation/kit/buttons/StyledButton';
+import {AppBackground} from '../../../src/ui-foundation/kit/images/AppBackground';
+import {ColumnLayout} from '../../../src/ui-foundation/kit/lists/ColumnLayout';
+import {SnapRow, type SnapRowHandle} from '../../../src/ui-foundation/kit/lists/SnapRow';
 import {MessageBubbleWrapper} from '../../../src/ui-foundation/kit/MessageBubbleWrapper';
-import {SnapRow, type SnapRowHandle} from '../../../src/ui-foundation/kit/SnapRow';
-import {StyledButton} from '../../../src/ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {
+  BaseBottomSheet,
+  type BottomSheetHandle,
+} from '../../../src/ui-foundation/kit/overlays/BaseBottomSheet';
+import {DraggableMiniView} from '../../../src/ui-foundation/kit/overlays/DraggableMiniView';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
 const styles = StyleSheet.generate(({colors, styles: theme, textTypes}) => ({

@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {View} from 'react-native';
+import {StyledButton} from '../../../src/ui-foundation/kit/buttons/StyledButton';
 import {EmptyScreen} from '../../../src/ui-foundation/kit/EmptyScreen';
 import {EmptyView} from '../../../src/ui-foundation/kit/EmptyView';
-import {Whisper} from '../../../src/ui-foundation/kit/InAppBanner';
+import {Whisper} from '../../../src/ui-foundation/kit/overlays/InAppBanner';
 import {SearchBar} from '../../../src/ui-foundation/kit/SearchBar';
-import {StyledButton} from '../../../src/ui-foundation/kit/StyledButton';
 import {Example, Sheet} from './Sheet';
 
 function Banners() {

@@ -1,8 +1,8 @@
 import {View} from 'react-native';
-import {ProfileImage} from '../../../src/ui-foundation/kit/ProfileImage';
+import {ProfileImage} from '../../../src/ui-foundation/kit/images/ProfileImage';
+import {StackedProfileImages} from '../../../src/ui-foundation/kit/images/StackedProfileImages';
 import {RelativeTimeLabel} from '../../../src/ui-foundation/kit/RelativeTimeLabel';
-import {StackedProfileImages} from '../../../src/ui-foundation/kit/StackedProfileImages';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 import {RichText} from '../../../src/ui-foundation/html/RichText';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import {useRootDirection} from '../../../src/platform/layoutDirection';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {useRootDirection} from '../../../src/platform/screen/layoutDirection';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 
 const variables = StyleSheet.generateVariables(({colors}) => ({
   backgroundColor: colors.backgroundPrimary,

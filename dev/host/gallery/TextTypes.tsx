@@ -1,5 +1,5 @@
-import {Accessibility} from '../../../src/ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../../src/ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../../src/ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../../src/ui-foundation/kit/styles/StyleSheet';
 import {Example, Sheet} from './Sheet';
 
 const textStyles = StyleSheet.generate(({textTypes, colors}) =>

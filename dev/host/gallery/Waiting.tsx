@@ -1,7 +1,7 @@
 import {View} from 'react-native';
-import {DotsLoader} from '../../../src/ui-foundation/kit/DotsLoader';
-import {Loader} from '../../../src/ui-foundation/kit/Loader';
-import {ShimmerView} from '../../../src/ui-foundation/kit/ShimmerView';
+import {DotsLoader} from '../../../src/ui-foundation/kit/motion/DotsLoader';
+import {Loader} from '../../../src/ui-foundation/kit/motion/Loader';
+import {ShimmerView} from '../../../src/ui-foundation/kit/motion/ShimmerView';
 import {Example, Sheet} from './Sheet';
 
 export const Waiting = () => (

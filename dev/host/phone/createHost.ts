@@ -1,7 +1,7 @@
+import {subscribeAnnouncements} from '../../../src/platform/accessibility/screenReader.web';
 import {emitHostEvent} from '../../../src/platform/host/hostEvents.web';
-import {pushSimulator} from '../../../src/platform/pushNotifications.web';
-import {subscribeAnnouncements} from '../../../src/platform/screenReader.web';
-import {emitVoipPush} from '../../../src/platform/voipPush.web';
+import {pushSimulator} from '../../../src/platform/notifications/pushNotifications.web';
+import {emitVoipPush} from '../../../src/platform/notifications/voipPush.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
 import {line} from './calls/line';
 import {CALL_PUSH_TOKEN} from './calls/phoneCalls';

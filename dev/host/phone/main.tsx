@@ -1,5 +1,5 @@
 import {createRoot} from 'react-dom/client';
-import {pushSimulator} from '../../../src/platform/pushNotifications.web';
+import {pushSimulator} from '../../../src/platform/notifications/pushNotifications.web';
 import {PhoneCallScreen} from './calls/PhoneCallScreen';
 import {receiveCalls} from './calls/phoneCalls';
 import {provideCalls} from './calls/provideCalls';

@@ -7,7 +7,7 @@ import {hasNoItems} from '../../core/utils/objects';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import type {UnreadMessagesCountHandler} from '../../sync/currentClient';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {QLRMessengerClient} from '../client/api';
 
 const sendAction = (name: string, payload?: LooseRecord) =>

@@ -1,8 +1,8 @@
 import {VoipPushNotificationsManager} from '../../calls/call-kit/VoipPushNotificationsManager';
 import {buildSettings} from '../../core/buildSettings';
 import {hostModules} from '../../platform/host/hostModules';
+import {pushNotifications} from '../../platform/notifications/pushNotifications';
 import {platform} from '../../platform/platform';
-import {pushNotifications} from '../../platform/pushNotifications';
 import type {PushNotification} from '../../platform/services';
 import type {VoipManager} from '../../sync/currentClient';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';

@@ -5,7 +5,7 @@ import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/session';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
-import {windowSize} from '../../platform/windowSize';
+import {windowSize} from '../../platform/screen/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import {
   type CurrentClient,

@@ -13,7 +13,7 @@ import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import type {HandshakeOptions, MessengerStore} from '../../sync/currentClient';
-import {AccessibilityConfig} from '../../ui-foundation/kit/AccessibilityConfig';
+import {AccessibilityConfig} from '../../ui-foundation/kit/accessible/AccessibilityConfig';
 import {buildStyles} from '../../ui-foundation/theme/buildStyles';
 import {doAppHandshake, getApplication} from './appHandshake';
 import {BootError} from './bootError';

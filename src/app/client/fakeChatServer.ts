@@ -1,5 +1,5 @@
-import {httpTransport} from '../../platform/httpTransport';
-import {type HttpAnswer, type HttpRequest, TransportFailure} from '../../platform/httpTransportTypes';
+import {httpTransport} from '../../platform/network/httpTransport';
+import {type HttpAnswer, type HttpRequest, TransportFailure} from '../../platform/network/httpTransportTypes';
 
 interface Request {
   method: string;

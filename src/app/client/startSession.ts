@@ -4,7 +4,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
-import {whenIdle} from '../../platform/idle';
+import {whenIdle} from '../../platform/device/idle';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {chatConnectionActions} from '../../sync/events/chatConnectionActions';

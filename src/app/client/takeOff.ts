@@ -7,7 +7,7 @@ import {getSessionLocale, removeSessionLocale} from '../../core/storage/sessionL
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
-import {reachability} from '../../platform/reachability';
+import {reachability} from '../../platform/network/reachability';
 import {isAuthenticatedUserId} from '../../state/users/chatUser';
 import type {HandshakeOptions} from '../../sync/currentClient';
 import {bootMessenger} from './boot';

@@ -1,6 +1,6 @@
 import {safelyParseJSON} from '../../core/utils/json';
 import {toPlainRecord} from '../../core/utils/objects';
-import {Whisper} from '../../ui-foundation/kit/InAppBanner';
+import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';
 
 interface HostNotification {
   /** JSON text. */

@@ -1,8 +1,8 @@
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
-import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ImageCacheProvider} from '../../ui-foundation/kit/images/imageCache/ImageCacheProvider';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
 import './views';
 

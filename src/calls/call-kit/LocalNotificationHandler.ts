@@ -1,7 +1,7 @@
 import type {LooseRecord} from '../../core/records';
 import {hostModules} from '../../platform/host/hostModules';
+import {pushNotifications} from '../../platform/notifications/pushNotifications';
 import {platform} from '../../platform/platform';
-import {pushNotifications} from '../../platform/pushNotifications';
 
 export interface LocalNotificationRecord extends LooseRecord {
   title?: string;

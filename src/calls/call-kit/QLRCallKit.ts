@@ -4,7 +4,7 @@ import {hostModules} from '../../platform/host/hostModules';
 import type {CallKitModule} from '../../platform/host/hostModuleTypes';
 import type {Unsubscribe} from '../../platform/listeners';
 import {platform} from '../../platform/platform';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 
 type Operation = keyof CallKitModule;
 type Os = typeof platform.os;

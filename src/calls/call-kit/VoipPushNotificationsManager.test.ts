@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {registerHostModules} from '../../platform/host/findHostModule.web';
 import {emitHostEvent} from '../../platform/host/hostEvents.web';
-import {emitVoipPush} from '../../platform/voipPush.web';
+import {emitVoipPush} from '../../platform/notifications/voipPush.web';
 import {webSettings} from '../../platform/webSettings.web';
 import {type CurrentClient, setCurrentClient} from '../../sync/currentClient';
 import {VoipPushNotificationsManager} from './VoipPushNotificationsManager';

@@ -1,9 +1,9 @@
 import type {LooseRecord} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostEvents} from '../../platform/host/hostEvents';
+import {voipPush} from '../../platform/notifications/voipPush';
 import {platform} from '../../platform/platform';
 import type {VoipPushEvent} from '../../platform/services';
-import {voipPush} from '../../platform/voipPush';
 import {currentClient} from '../../sync/currentClient';
 import {QLRCallKit} from './QLRCallKit';
 

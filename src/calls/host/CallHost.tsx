@@ -9,7 +9,7 @@ import {
 } from 'react';
 import {useDispatch} from 'react-redux';
 import {reportToHost} from '../../core/events/externalEvents';
-import {keepAwake} from '../../platform/keepAwake';
+import {keepAwake} from '../../platform/screen/keepAwake';
 import {setVideoCallEnd, setVideoCallStart} from '../../state/native/videoCall';
 import {rejectVideoCall} from '../../sync/notifications/callNotifications';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';

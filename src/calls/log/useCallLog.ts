@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useRunningCall} from '../host/runningCall';
 import {VideoCallProviderController} from '../VideoCallProviderController';
 import {ACTION_TYPE, useVideoLoggerContext} from './VideoCallLogger';

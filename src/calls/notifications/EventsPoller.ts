@@ -1,5 +1,5 @@
 import {to} from '../../core/utils/to';
-import {appState} from '../../platform/appState';
+import {appState} from '../../platform/device/appState';
 import type {Unsubscribe} from '../../platform/listeners';
 import type {PusherEvent} from '../../sync/events/pusherEvent';
 import {fetchPusherEvents} from '../../sync/polling/eventService';

@@ -8,10 +8,10 @@ import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter, MessageDescriptor} from '../../ui-foundation/intl/types';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {TickIcon} from '../../ui-foundation/kit/TickIcon';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {TickIcon} from '../../ui-foundation/kit/motion/TickIcon';
+import type {BottomSheetHandle} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const messages = defineMessages({
   audioSelectorHeaderLabel: 'Audio Options',

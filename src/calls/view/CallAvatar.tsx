@@ -1,7 +1,7 @@
 import {Animated} from 'react-native';
-import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/draggableView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+import {ThemedProfileImage} from '../../ui-foundation/kit/images/ThemedProfileImage';
+import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {ParticipantInfo} from '../service/callInfo';
 import type {Shapes} from './useShapes';
 

@@ -2,10 +2,10 @@ import {View} from 'react-native';
 import {useAccessibilityAutoFocus} from '../../shell/errors/accessibilityAutoFocus';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/draggableView';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const messages = defineMessages({connecting: 'Connecting...'});
 

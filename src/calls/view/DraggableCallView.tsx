@@ -2,16 +2,16 @@ import {type ComponentType, useCallback, useRef} from 'react';
 import type {View} from 'react-native';
 import {useCallContext} from '../../shell/contexts/overlays';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import {useMoveFocus} from '../../ui-foundation/kit/accessibilityFocus';
-import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
+import {useMoveFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {DraggableMiniView} from '../../ui-foundation/kit/overlays/DraggableMiniView';
 import {
   CORNERS,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
   type Edges,
   marginsWithin,
-} from '../../ui-foundation/kit/draggableView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+} from '../../ui-foundation/kit/overlays/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {ProviderCallProps} from '../setup/CallScreen';
 import {CallContainer, type InCallViewProps} from './CallContainer';
 

@@ -1,9 +1,9 @@
 import {type ReactNode, useRef, useState} from 'react';
 import {Animated, View} from 'react-native';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
-import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/draggableView';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useCallLog} from '../log/useCallLog';
 import {AudioDeviceButton, AudioDevicePicker, type CallAudioDevices} from './AudioDevicePicker';
 import {CallConnectingLoader} from './CallConnectingLoader';

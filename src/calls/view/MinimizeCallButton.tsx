@@ -2,7 +2,7 @@ import type {RefObject} from 'react';
 import type {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {CallControlDisc} from './CallControls';
 
 interface MinimizeCallButtonProps {

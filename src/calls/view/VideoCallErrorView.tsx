@@ -4,9 +4,9 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor, withOpacity} from '../../ui-foundation/theme/colors';
 
 const messages = defineMessages({

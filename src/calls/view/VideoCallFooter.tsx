@@ -3,8 +3,8 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {type CallControlsProps, VideoCallControls} from './CallControls';
 
 const messages = defineMessages({personIsOnMute: '{name} is on mute'});

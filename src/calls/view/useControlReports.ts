@@ -1,10 +1,10 @@
 import {useMemo} from 'react';
-import {screenReader} from '../../platform/screenReader';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
-import type {DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useCallLog} from '../log/useCallLog';
 import {useTrackCall} from '../setup/trackCall';
 import {CAMERA_VIEW, type CameraView} from './CallControls';

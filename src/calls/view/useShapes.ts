@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import {Animated} from 'react-native';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import type {DraggableContentProps} from '../../ui-foundation/kit/DraggableMiniView';
+import type {DraggableContentProps} from '../../ui-foundation/kit/overlays/DraggableMiniView';
 
 /** The minimised call, height by width. */
 const MINIMISED_SHAPE = 190 / 110;

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {to} from '../../core/utils/to';
-import type {DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useCallLog} from '../log/useCallLog';
 import type {CallAudioDevice, CallAudioDevices} from '../view/AudioDevicePicker';
 import {useZoomSession} from './zoomSession';

@@ -7,16 +7,16 @@ import {useAgentPresentContext} from '../../shell/contexts/overlays';
 import {COBROWSE_TYPE} from '../../state/cobrowse/cobrowseReducer';
 import {getCobrowseState} from '../../state/rootState';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import {useMoveFocus} from '../../ui-foundation/kit/accessibilityFocus';
-import {DraggableMiniView} from '../../ui-foundation/kit/DraggableMiniView';
+import {useMoveFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {DraggableMiniView} from '../../ui-foundation/kit/overlays/DraggableMiniView';
 import {
   CORNERS,
   DRAGGABLE_VIEW_STATE,
   type DraggableViewState,
   type Edges,
   marginsWithin,
-} from '../../ui-foundation/kit/draggableView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+} from '../../ui-foundation/kit/overlays/draggableView';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useResumeSession} from '../useResumeSession';
 import {AgentScreenView} from './AgentScreenView';
 import {useAgentPresentAlerts} from './agentScreenAlerts';

@@ -10,7 +10,7 @@ import {getUser} from '../../state/users/usersSelectors';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 
 const messages = defineMessages({
   endSessionConfirmationTitle: 'Are you sure you want to leave the session?',

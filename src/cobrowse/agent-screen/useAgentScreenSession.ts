@@ -2,7 +2,7 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {useSelector, useStore} from 'react-redux';
 import {safelyParseJSON} from '../../core/utils/json';
 import {toPlainRecord} from '../../core/utils/objects';
-import {isWebAddress} from '../../platform/webViewPage';
+import {isWebAddress} from '../../platform/web-view/webViewPage';
 import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
 import {isCobrowseRunning, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
 import {getConversationsIds} from '../../state/conversations/selectors';

@@ -5,11 +5,11 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {DRAG_START} from '../../ui-foundation/kit/draggableView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
-import {useLastDrag} from '../../ui-foundation/kit/useLastDrag';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {DRAG_START} from '../../ui-foundation/kit/overlays/draggableView';
+import {useLastDrag} from '../../ui-foundation/kit/overlays/useLastDrag';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styles/styleUtils';
 
 const messages = defineMessages({
   screenSharing: 'Screen Sharing',

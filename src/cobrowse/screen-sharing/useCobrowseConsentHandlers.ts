@@ -4,7 +4,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
-import {ALERT_ACTION_TYPES, type AlertBoxOptions, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, type AlertBoxOptions, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {quietly} from './quietly';
 
 const messages = defineMessages({

@@ -1,14 +1,14 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react';
 import type {View} from 'react-native';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import {platform} from '../../platform/platform';
-import {screenReader} from '../../platform/screenReader';
 import {useIsCallInProgress} from '../../shell/contexts/overlays';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 import {isSubmitOnReturnEnabled} from '../message-view/chatInputConfig';
 import {Composer} from '../message-view/kit/Composer';

@@ -1,6 +1,6 @@
 import {memo, type ReactNode, useState} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import {coveredScene} from '../../platform/accessibility';
+import {coveredScene} from '../../platform/accessibility/accessibility';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';

@@ -1,7 +1,7 @@
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {EDGE_MODES, type Edges, MODES, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {composerMessages} from './composerMessages';
 import {composerInputVariables, toolbarStyles as styles} from './inputToolbarStyles';

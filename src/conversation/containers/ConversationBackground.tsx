@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {isDarkTheme} from '../../core/appearance';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {TiledBackground} from '../../ui-foundation/kit/TiledBackground';
+import {TiledBackground} from '../../ui-foundation/kit/images/TiledBackground';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 
 const variables = StyleSheet.generateVariables(({styles}) => ({

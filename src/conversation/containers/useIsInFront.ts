@@ -1,6 +1,6 @@
 import {useEffect, useSyncExternalStore} from 'react';
 import type {ConversationId} from '../../core/records';
-import {appState} from '../../platform/appState';
+import {appState} from '../../platform/device/appState';
 import {conversationInFront} from '../../sync/conversations/conversationInFront';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 

@@ -1,6 +1,6 @@
 import {memo} from 'react';
 import type {ConversationId} from '../../core/records';
-import {keyboard} from '../../platform/keyboard';
+import {keyboard} from '../../platform/input/keyboard';
 import {HeaderActionButton} from '../../shell/header/HeaderActionButton';
 import {headerButtonStyles, headerButtonVariables} from '../../shell/header/headerButtons';
 import {SceneHeader, type SceneHeaderProps} from '../../shell/header/SceneHeader';
@@ -11,7 +11,7 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useConversationActionHandler} from './actions/useConversationActionHandler';
 import {useConversationActionHandlers} from './actions/useConversationActionHandlers';
 import {splitActions} from './actions/visibleActions';

@@ -4,9 +4,9 @@ import type {FormPieces} from '../../forms/Form';
 import {formStyles} from '../../forms/fields/formStyles';
 import {useFormFieldScroll} from '../../forms/useFormFieldScroll';
 import {RichText} from '../../ui-foundation/html/RichText';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {BackButton} from '../../ui-foundation/kit/BackButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {BackButton} from '../../ui-foundation/kit/buttons/BackButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {useSheetHeight} from './useSheetHeight';
 

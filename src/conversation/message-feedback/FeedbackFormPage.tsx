@@ -5,7 +5,7 @@ import type {FormField, FormSubmitPayload} from '../../forms/model/types';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {BottomSheetFormLayout} from './BottomSheetFormLayout';
 import type {FeedbackConfig} from './feedbackTypes';
 import {useFeedbackButtons} from './useFeedbackButtons';

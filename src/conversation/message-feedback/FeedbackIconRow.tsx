@@ -4,8 +4,8 @@ import {ownValue} from '../../state/ownValue';
 import {getMessageFeedbackState, type RootState} from '../../state/rootState';
 import type {ListEntry} from '../../templates/types';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useMessageFeedbackActions} from './useMessageFeedbackActions';
 
 const SIZE = 14;

@@ -15,8 +15,8 @@ import {
 } from '../../sync/feedback/messageFeedbackActions';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {FeedbackFormPage} from './FeedbackFormPage';
 import {FEEDBACK_ACTIONS} from './feedbackTypes';
 import {useMessageFeedbackSubmit} from './useMessageFeedbackSubmit';

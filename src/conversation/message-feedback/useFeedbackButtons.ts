@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import type {FormButton} from '../../forms/Form';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
-import {BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
+import {BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
 import type {FeedbackConfig} from './feedbackTypes';
 
 const looks = new Map<string | undefined, Partial<FormButton>>([

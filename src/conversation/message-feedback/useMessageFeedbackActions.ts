@@ -5,7 +5,7 @@ import {PRESENTATION_TYPES, SCENE_NAMES, TRANSITION_TYPES} from '../../shell/nav
 import type {ActionListNavigation} from '../../shell/sheets/actions';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {FEEDBACK_ACTIONS, type FeedbackAction, MESSAGE_FEEDBACK_SCENES} from './feedbackTypes';
 import {getMessageFeedbackScenes} from './messageFeedbackScenes';

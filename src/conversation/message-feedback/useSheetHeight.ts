@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {useActionListContext} from '../../ui-foundation/contexts/ActionListContext';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const variables = StyleSheet.generateVariables(({styles}) => ({sheet: styles.bottomsheet}));
 

@@ -16,7 +16,7 @@ import type {GetUserType} from '../../sync/users/userType';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {composerMessages} from '../composer/composerMessages';

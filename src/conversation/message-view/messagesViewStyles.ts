@@ -1,7 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native';
-import {isListTurned} from '../../platform/invertedList';
+import {isListTurned} from '../../platform/screen/invertedList';
 import type {MessagePosition} from '../../templates/types';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {AVATAR_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {getMaxComposerHeight, getMinComposerHeight} from '../../ui-foundation/theme/tokens';

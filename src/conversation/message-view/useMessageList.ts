@@ -1,12 +1,12 @@
 import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
 import type {FlatListProps, LayoutChangeEvent, View, ViewToken} from 'react-native';
-import {isListTurned} from '../../platform/invertedList';
 import {platform} from '../../platform/platform';
+import {isListTurned} from '../../platform/screen/invertedList';
 import type {ListEntry} from '../../templates/types';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';

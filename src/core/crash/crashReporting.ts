@@ -1,5 +1,5 @@
 import {version} from 'react';
-import {crashReports} from '../../platform/crashReports';
+import {crashReports} from '../../platform/device/crashReports';
 import {platform} from '../../platform/platform';
 import {buildSettings} from '../buildSettings';
 import {logMessage} from '../logger/debugLog';

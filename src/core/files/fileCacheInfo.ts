@@ -1,7 +1,7 @@
-import {documentTypes} from '../../platform/documentTypes';
+import {documentTypes} from '../../platform/files/documentTypes';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
-import {uuidV4} from '../../platform/uuid';
+import {uuidV4} from '../../platform/security/uuid';
 import {decodeAddress, readAddress} from './address';
 import {FILE_TYPE_EXTENSIONS} from './fileKinds';
 

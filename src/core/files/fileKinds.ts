@@ -1,4 +1,4 @@
-import {documentTypes} from '../../platform/documentTypes';
+import {documentTypes} from '../../platform/files/documentTypes';
 
 export const FILE_TYPES = {
   IMAGE: 'IMAGE',

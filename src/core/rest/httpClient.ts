@@ -1,5 +1,5 @@
-import {httpTransport} from '../../platform/httpTransport';
-import {TransportFailure} from '../../platform/httpTransportTypes';
+import {httpTransport} from '../../platform/network/httpTransport';
+import {TransportFailure} from '../../platform/network/httpTransportTypes';
 import type {ChatSession} from '../chatSession';
 import {LOG_GROUPS, Logger} from '../logger/logger';
 import {safelyParseJSON} from '../utils/json';

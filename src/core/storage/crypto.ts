@@ -1,4 +1,4 @@
-import {decryptWithPassphrase, encryptWithPassphrase, sha256Hex} from '../../platform/crypto';
+import {decryptWithPassphrase, encryptWithPassphrase, sha256Hex} from '../../platform/security/crypto';
 
 /** Enciphers any value that has a JSON text. */
 export const encrypt = (value: unknown, passphrase: string): string =>

@@ -1,4 +1,4 @@
-import {whenIdle} from '../../platform/idle';
+import {whenIdle} from '../../platform/device/idle';
 import {ensureDeviceId, getDeviceId, getOwnDeviceId} from '../device';
 import {get32bitHashCode} from '../utils/hash';
 import {decrypt, encrypt} from './crypto';

@@ -1,4 +1,4 @@
-import {keyValueStore} from '../../platform/keyValueStore';
+import {keyValueStore} from '../../platform/device/keyValueStore';
 import type {KeyValueStore} from '../../platform/services';
 
 type Backing = Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>;

@@ -1,3 +1,3 @@
-import {uuidV4} from '../../platform/uuid';
+import {uuidV4} from '../../platform/security/uuid';
 
 export const generateUuidV4 = (): string => uuidV4();

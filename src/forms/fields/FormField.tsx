@@ -4,7 +4,7 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {FormField as FieldRecord, Option} from '../model/types';
 import {getErrorLabel} from '../validation/validationErrors';
 import type {FieldNode, FieldProps} from './fieldProps';

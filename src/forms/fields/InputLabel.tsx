@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {FieldError} from '../validation/validationErrors';
 import {FieldName} from './FieldName';
 import {formStyles} from './formStyles';

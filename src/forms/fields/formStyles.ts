@@ -1,6 +1,6 @@
 import type {TextStyle} from 'react-native';
 import {platform} from '../../platform/platform';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 

@@ -2,7 +2,7 @@ import {useCallback} from 'react';
 import {useChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import type {FieldNode} from './fieldProps';
 
 /** Of the messenger's height: between its header, and where a keyboard may begin. */

@@ -12,7 +12,7 @@ import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigCon
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getHoverColor} from '../../ui-foundation/theme/colors';
 import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from '../../ui-foundation/theme/tokens';
 import {useExternalHomeActions} from './useExternalHomeActions';

@@ -4,7 +4,7 @@ import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, restClient} from '../../core/rest/restClient';
 import {to} from '../../core/utils/to';
 import {currentClient} from '../../sync/currentClient';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 
 export const closeSessionApi = {
   /** Ends a session on the server, which need not be the one that runs at the moment. */

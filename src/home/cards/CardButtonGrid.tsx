@@ -1,9 +1,9 @@
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
-import {ButtonGrid, getWordWidth} from '../../ui-foundation/kit/ButtonGrid';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
-import {StyledButton} from '../../ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ButtonGrid, getWordWidth} from '../../ui-foundation/kit/buttons/ButtonGrid';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {BUTTON_TYPES, type HomeCardButton} from './cardTypes';
 

@@ -1,6 +1,6 @@
 import type {AccessibilitySettings} from '../../ui-foundation/a11y/settings';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 /** Lies behind the content of a card and tells a screen reader what the card is. */
 export const CardLabel = ({accessibilityLabel}: Pick<AccessibilitySettings, 'accessibilityLabel'>) => (

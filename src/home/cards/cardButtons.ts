@@ -3,7 +3,7 @@ import {useDispatch} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
-import {openUrl} from '../../platform/openUrl';
+import {openUrl} from '../../platform/network/openUrl';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {conversationActions} from '../../sync/conversations/actionCreators';

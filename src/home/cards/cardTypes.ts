@@ -1,6 +1,6 @@
 import type {Themeable, Translatable} from '../../core/customisation/schema';
 import type {LooseRecord} from '../../core/records';
-import type {ImageSource} from '../../ui-foundation/kit/NetworkImage';
+import type {ImageSource} from '../../ui-foundation/kit/images/NetworkImage';
 
 export const CARD_TYPES = {
   CONVERSATION: 'CONVERSATION',

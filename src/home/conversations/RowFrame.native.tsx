@@ -1,5 +1,5 @@
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {RowFrameProps} from './rowFrameProps';
 
 /** The host's view tells when the screen reader comes to the row, so that view speaks for it and not the pressable. */

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {RowFrameProps} from './rowFrameProps';
 
 /** What takes the keyboard focus speaks for the row. */

@@ -1,5 +1,5 @@
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styles/styleUtils';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 

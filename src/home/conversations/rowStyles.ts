@@ -1,5 +1,5 @@
 import type {TextStyle} from 'react-native';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 
 const textStyle = ({color, fontFamily, marginBottom}: TextStyle) => ({

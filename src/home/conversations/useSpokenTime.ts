@@ -1,7 +1,7 @@
 import {useEffect, useReducer} from 'react';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {useAccessibilityContext} from '../../ui-foundation/kit/AccessibilityContext';
+import {useAccessibilityContext} from '../../ui-foundation/kit/accessible/AccessibilityContext';
 import {getFormattedRelativeTime, timeAgoTicker} from '../../ui-foundation/kit/relativeTime';
 
 /** How long ago something was, in words. With a screen reader on, it stays true and each change is told. */

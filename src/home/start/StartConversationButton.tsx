@@ -6,9 +6,9 @@ import {useToastContext} from '../../shell/toasts/ToastContext';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
-import {StyledButton} from '../../ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {HandleHomeConversationAction} from './homeConversationActions';
 import {useNewConversationButton} from './newConversation';
 

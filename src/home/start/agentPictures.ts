@@ -1,5 +1,5 @@
 import {profilePictures} from '../../lib/assets/pictures';
-import type {ImageSource} from '../../ui-foundation/kit/NetworkImage';
+import type {ImageSource} from '../../ui-foundation/kit/images/NetworkImage';
 
 const SHOWN = 3;
 

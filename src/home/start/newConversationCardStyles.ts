@@ -1,5 +1,5 @@
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import type {KitStyle} from '../../ui-foundation/kit/styleTypes';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import type {KitStyle} from '../../ui-foundation/kit/styles/styleTypes';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getDefaultCardStyles, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 

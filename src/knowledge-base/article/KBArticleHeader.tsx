@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
 import {Animated, type TextStyle, View} from 'react-native';
-import {coveredScene} from '../../platform/accessibility';
+import {coveredScene} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
 import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isGradientEmpty, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
 const FADING_TIME = 300;

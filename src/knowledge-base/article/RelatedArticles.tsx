@@ -1,17 +1,17 @@
 import {Fragment, memo} from 'react';
 import {View} from 'react-native';
 import type {ConversationId} from '../../core/records';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {useIsRTL} from '../../ui-foundation/kit/rtl';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {knowledgeBaseApi} from '../service/knowledgeBaseApi';
 import {useServiceQuery} from '../service/useServiceQuery';
 

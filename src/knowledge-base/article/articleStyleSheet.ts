@@ -1,4 +1,4 @@
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 /** A browser without a "sans-serif" of its own would take blanks and digits from the emoji. */
 const FONTS = [

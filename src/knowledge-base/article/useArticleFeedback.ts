@@ -10,7 +10,7 @@ import type {RootState} from '../../state/rootState';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
-import type {ImageSource} from '../../ui-foundation/kit/NetworkImage';
+import type {ImageSource} from '../../ui-foundation/kit/images/NetworkImage';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {knowledgeBaseApi} from '../service/knowledgeBaseApi';
 

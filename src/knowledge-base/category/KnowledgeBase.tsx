@@ -1,12 +1,12 @@
 import {useCallback, useState} from 'react';
 import {View} from 'react-native';
-import {AboveKeyboard} from '../../platform/AboveKeyboard';
+import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {type CategoryPage, DEFAULT_CATEGORY} from '../../state/knowledgeBase/knowledgeBaseReducer';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {SCREEN_TYPE, type ScreenType} from '../service/sections';
 import {useKnowledgeBaseConfig} from '../service/useKnowledgeBaseConfig';
 import {useKnowledgeBaseSections} from '../service/useKnowledgeBaseSections';

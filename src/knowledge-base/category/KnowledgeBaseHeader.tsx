@@ -7,11 +7,11 @@ import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {AppBackground} from '../../ui-foundation/kit/AppBackground';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {AppBackground} from '../../ui-foundation/kit/images/AppBackground';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {SearchBar, type SearchBarProps} from '../../ui-foundation/kit/SearchBar';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {
   getHeaderDescriptionColor,
   getHeaderTitleColor,

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 20, paddingBottom: 12},

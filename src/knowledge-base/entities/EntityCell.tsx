@@ -1,12 +1,12 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {getEntityProps} from '../../templates/entities/entityTypes';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
 interface EntityCellProps {

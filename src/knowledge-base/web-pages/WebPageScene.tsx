@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {AboveKeyboard} from '../../platform/AboveKeyboard';
+import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.generate(({colors, metrics}) => ({
   screen: {flex: 1, backgroundColor: colors.backgroundPrimary},

@@ -1,10 +1,10 @@
 import {useCallback, useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {openFile} from '../../platform/fileViewer';
+import {openFile} from '../../platform/files/fileViewer';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {showAlert} from '../../ui-foundation/kit/AlertBox';
+import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {downloadDocument} from '../files/downloads';
 import type {MediaItem} from '../mediaPayload';
 

@@ -1,6 +1,6 @@
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {showAlert} from '../../ui-foundation/kit/AlertBox';
+import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 
 type Intl = Pick<IntlFormatter, 'formatMessage'>;
 

@@ -1,12 +1,12 @@
 import {doesFileExist, getStoredPath, storeFile} from '../../core/files/downloadedMedia';
 import {getCacheKey, getFileCacheInfo} from '../../core/files/fileCacheInfo';
 import {to} from '../../core/utils/to';
-import {requestTogether} from '../../platform/androidPermissions';
-import {base64} from '../../platform/crypto';
-import {extensionOf, withoutFileScheme} from '../../platform/filePath';
+import {requestTogether} from '../../platform/device/androidPermissions';
+import {extensionOf, withoutFileScheme} from '../../platform/files/filePath';
 import {platform} from '../../platform/platform';
 import type {DownloadRequest} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
+import {base64} from '../../platform/security/crypto';
 import {getAndroidPermissions, PERMISSION_DENIED_ERROR} from '../permissions';
 
 /** From this API level of Android on, downloads need no permission, and other apps see only what is in the media store. */

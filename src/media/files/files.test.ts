@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {getCacheKey, getFileCacheInfo, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
-import {saveDocument} from '../../platform/documentPicker';
-import {documentTypes} from '../../platform/documentTypes';
-import {keyValueStore} from '../../platform/keyValueStore';
+import {keyValueStore} from '../../platform/device/keyValueStore';
+import {saveDocument} from '../../platform/files/documentPicker';
+import {documentTypes} from '../../platform/files/documentTypes';
 import {platform} from '../../platform/platform';
 import type {FileManagerProvider, MediaStoreCopy} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
@@ -16,7 +16,7 @@ import {forgetFiles} from './forgetFiles';
 import {downloadAudioFile, downloadDocumentForUser} from './saving';
 import {clearTTSCacheForConversation} from './speechFiles';
 
-vi.mock('../../platform/documentPicker', () => ({saveDocument: vi.fn(async () => true)}));
+vi.mock('../../platform/files/documentPicker', () => ({saveDocument: vi.fn(async () => true)}));
 
 /** What lies on the device, by its path: the address that it came from. */
 const files = new Map<string, string>();
@@ -90,7 +90,7 @@ test('each query of one address has its own copy, until it is out of use', async
   expect(downloads).toHaveBeenCalledTimes(2);
 
   vi.resetModules();
-  vi.doMock('../../platform/keyValueStore', () => ({keyValueStore}));
+  vi.doMock('../../platform/device/keyValueStore', () => ({keyValueStore}));
   const {downloadDocument: downloadAfterRestart} = await import('./downloads');
   const dependencies = await import('../../platform/dependencies');
   dependencies.MessengerDependenciesManager.registerImplementation('FILE_MANAGER', fileManager);

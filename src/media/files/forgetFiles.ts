@@ -1,6 +1,6 @@
 import {forgetStoredFiles} from '../../core/files/downloadedMedia';
 import {platform} from '../../platform/platform';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {hasMediaStore} from './downloads';
 import {clearTTSCache} from './speechFiles';
 

@@ -1,7 +1,7 @@
 import {doesFileExist} from '../../core/files/downloadedMedia';
 import {getFileNameFromUrl, getMimeTypeFromUrl, toFileName} from '../../core/files/fileCacheInfo';
-import {saveDocument} from '../../platform/documentPicker';
-import {extensionOf} from '../../platform/filePath';
+import {saveDocument} from '../../platform/files/documentPicker';
+import {extensionOf} from '../../platform/files/filePath';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {CameraRollProvider} from '../cameraRoll';

@@ -4,8 +4,8 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {isElement} from '../../ui-foundation/html/document';
 import type {ElementRenderer, ElementRendererProps} from '../../ui-foundation/html/renderNodes';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useOpenMediaPreview} from '../preview/openPreview';
 import {VideoMedia} from '../views/VideoMedia';
 

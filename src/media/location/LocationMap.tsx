@@ -1,7 +1,7 @@
 import {type Ref, useMemo} from 'react';
 import type {MapHandle} from '../../platform/providers/contracts';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 import {getLocationLabel, regionAround} from './coordinates';
 import {type Maps, Pin, PlaceName, USER_INTERFACE_STYLE} from './mapParts';

@@ -6,9 +6,9 @@ import {showActionsSheet} from '../../shell/actions-sheet/showActionsSheet';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useAccessibilityContext} from '../../ui-foundation/kit/AccessibilityContext';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useAccessibilityContext} from '../../ui-foundation/kit/accessible/AccessibilityContext';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
 import {getLocationLabel, isCoordinate, regionAround} from './coordinates';
 import {

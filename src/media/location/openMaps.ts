@@ -1,5 +1,5 @@
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {openUrl} from '../../platform/openUrl';
+import {openUrl} from '../../platform/network/openUrl';
 import {platform} from '../../platform/platform';
 import type {Coordinate} from '../../platform/providers/contracts';
 

@@ -1,13 +1,13 @@
 import {useCallback, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {optionalGeolocation} from '../../platform/device/optionalGeolocation';
 import {hostModules} from '../../platform/host/hostModules';
 import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
 import {MissingPackageError} from '../../platform/missingPackage';
-import {optionalGeolocation} from '../../platform/optionalGeolocation';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {handleButtonCase} from '../alertButtons';
 import {isCoordinate} from './coordinates';
 

@@ -1,8 +1,8 @@
 import {expect, test, vi} from 'vitest';
-import {openFileChooser} from '../../platform/documentPicker';
+import {openFileChooser} from '../../platform/files/documentPicker';
 import {handleMediaPickerActions} from './mediaActions';
 
-vi.mock('../../platform/documentPicker');
+vi.mock('../../platform/files/documentPicker');
 
 const ANDROID = 'content://com.android.externalstorage.documents/document/primary%3ADownload%2Fmy%20bill.pdf';
 

@@ -4,9 +4,9 @@ import {getMimeFromExtension, getMimeTypeFromUrl} from '../../core/files/fileCac
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
-import {openFileChooser} from '../../platform/documentPicker';
-import {documentTypes} from '../../platform/documentTypes';
-import {openCamera, openMediaPicker} from '../../platform/mediaPicker';
+import {openFileChooser} from '../../platform/files/documentPicker';
+import {documentTypes} from '../../platform/files/documentTypes';
+import {openCamera, openMediaPicker} from '../../platform/files/mediaPicker';
 import type {MediaPickerResult, PickedFile} from '../../platform/services';
 import type {SheetAction} from '../../shell/sheets/actions';
 import type {PickedAsset} from '../../sync/sending/attachmentProperties';

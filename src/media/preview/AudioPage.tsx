@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useAudioErrorAnnouncement} from '../audio/AudioMedia';
 import {AudioPlayerControls} from '../audio/AudioPlayerControls';
 import {useAudioContext} from '../audio/TextToSpeechContext';

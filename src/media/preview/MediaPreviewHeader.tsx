@@ -6,9 +6,9 @@ import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useTopInset} from '../../ui-foundation/contexts/topInset';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const TOUCH_AREA = {top: 15, bottom: 15, left: 10, right: 10};
 

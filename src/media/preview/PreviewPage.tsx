@@ -6,9 +6,9 @@ import {SceneFocusContext, useIsSceneFocused} from '../../ui-foundation/contexts
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getFailedItemErrorLabel} from '../failureTexts';
 import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';

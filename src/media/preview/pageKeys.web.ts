@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {layoutDirection} from '../../platform/layoutDirection';
+import {layoutDirection} from '../../platform/screen/layoutDirection';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 

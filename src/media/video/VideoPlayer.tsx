@@ -6,8 +6,8 @@ import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
 import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {mediaMessages} from '../views/MediaErrorView';
 import {VideoControls} from './VideoControls';
 

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 /** A narrower box has no room for the text. */
 const NARROWEST_TEXT = 0.5;

@@ -1,9 +1,9 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 import {type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
 import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
-import type {ResolveHeaders} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import type {ResolveHeaders} from '../../ui-foundation/kit/images/imageCache/ImageCacheProvider';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 interface SteadyImageProps {
   uri: string;

@@ -1,7 +1,7 @@
 import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {openUrl} from '../../platform/openUrl';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {openUrl} from '../../platform/network/openUrl';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
 import {VideoPlayer, type VideoPlayerHandle} from '../video/VideoPlayer';
 import {MediaErrorView} from './MediaErrorView';

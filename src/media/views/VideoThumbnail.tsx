@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
 import {MediaErrorView} from './MediaErrorView';
 import {PlayButton} from './PlayButton';

@@ -1,4 +1,4 @@
-import {withoutFileScheme} from '../filePath';
+import {withoutFileScheme} from '../files/filePath';
 
 /** The pretend phone's files: kept in the browser's database, so that they are there after a reload. */
 interface FileStore {

@@ -1,4 +1,4 @@
-import {withoutFileScheme} from '../filePath';
+import {withoutFileScheme} from '../files/filePath';
 import type {
   Directories,
   DownloadRequest,

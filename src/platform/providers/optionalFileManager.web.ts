@@ -1,5 +1,5 @@
-import {base64} from '../crypto';
-import {withoutFileScheme} from '../filePath';
+import {withoutFileScheme} from '../files/filePath';
+import {base64} from '../security/crypto';
 import {browserFiles, saveToDownloads} from './browserFiles';
 import type {DownloadRequest, FileEncoding, FileManagerProvider} from './contracts';
 

@@ -1,4 +1,4 @@
-import {extensionOf, withoutFileScheme} from '../filePath';
+import {extensionOf, withoutFileScheme} from '../files/filePath';
 import {platform} from '../platform';
 import type {DownloadRequest, FileManagerProvider} from './contracts';
 

@@ -1,4 +1,4 @@
-import {openAppSettings} from '../appSettings';
+import {openAppSettings} from '../device/appSettings';
 import type {PermissionResults, PermissionsModule, PermissionTable} from './contracts';
 import {findProvider} from './findProvider';
 import {optionalPermissions} from './optionalPermissions';

@@ -1,5 +1,5 @@
 import type {ViewTarget} from '../../platform/services';
-import {lastMountedHost} from '../../ui-foundation/kit/lastMountedHost';
+import {lastMountedHost} from '../../ui-foundation/kit/overlays/lastMountedHost';
 import type {SheetAction} from '../sheets/actions';
 
 export interface ActionsSheetOptions<Action extends SheetAction = SheetAction> {

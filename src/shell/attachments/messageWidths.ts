@@ -1,5 +1,5 @@
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const NARROWEST = 150;
 const SHARE_OF_WINDOW = 0.7;

@@ -6,7 +6,7 @@ import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {navigationService} from '../navigation/navigationService';
 import {useIsCallInProgress} from './overlays';
 

@@ -1,7 +1,7 @@
 import {createContext, type ReactNode, useContext, useEffect, useState} from 'react';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {reachability} from '../../platform/reachability';
+import {reachability} from '../../platform/network/reachability';
 
 /** False only when the device says that it is offline; as long as it cannot tell, it counts as online. */
 export const NetworkContext = createContext<boolean | undefined>(undefined);

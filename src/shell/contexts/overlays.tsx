@@ -4,7 +4,7 @@ import {COBROWSE_TYPE, type CobrowseState, SESSION_STATE} from '../../state/cobr
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getIsCallInProgress} from '../../state/native/videoCall';
 import {getCobrowseState, getNativeState, type RootState} from '../../state/rootState';
-import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/draggableView';
+import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 
 /** How a view that lies over the scenes is drawn; "" while there is none. */
 export type OverlayViewState = DraggableViewState | '';

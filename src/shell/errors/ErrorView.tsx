@@ -5,8 +5,8 @@ import {currentClient} from '../../sync/currentClient';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 interface ErrorViewProps {
   error?: string;

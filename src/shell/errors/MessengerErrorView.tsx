@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {useIfLandscape} from '../contexts/landscape';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';

@@ -2,9 +2,9 @@ import {View} from 'react-native';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
-import {StyledButton} from '../../ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useIfLandscape} from '../contexts/landscape';
 import {FailureMessage} from './FailureMessage';
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {View} from 'react-native';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 
 /** The reference setter of a view: a screen reader reads that view as soon as it is on screen. */
 export function useAccessibilityAutoFocus(isEnabled = true): (view: unknown) => void {

@@ -1,8 +1,8 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {BackButton} from '../../ui-foundation/kit/BackButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {BackButton} from '../../ui-foundation/kit/buttons/BackButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   header: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12},

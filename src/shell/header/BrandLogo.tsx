@@ -4,11 +4,11 @@ import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {toPoints} from '../../ui-foundation/kit/styleUtils';
-import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensions';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {toPoints} from '../../ui-foundation/kit/styles/styleUtils';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 
 const variables = StyleSheet.generateVariables(({styles}) => ({width: styles.header.logo.width}));

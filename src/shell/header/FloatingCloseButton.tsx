@@ -2,8 +2,8 @@ import type {ViewStyle} from 'react-native';
 import {platform} from '../../platform/platform';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {getInset, INSET_KEYS} from '../../ui-foundation/kit/styleUtils';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getInset, INSET_KEYS} from '../../ui-foundation/kit/styles/styleUtils';
 import {CloseButton} from '../sheets/CloseButton';
 
 const variables = StyleSheet.generateVariables(({colors, styles}) => ({

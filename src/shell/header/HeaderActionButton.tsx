@@ -1,6 +1,6 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {SheetAction} from '../sheets/actions';
 
 interface HeaderActionButtonProps extends SheetAction {

@@ -6,10 +6,10 @@ import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {CountBadge, SMALL_BADGE} from '../../ui-foundation/kit/CountBadge';
-import {useIsRTL} from '../../ui-foundation/kit/rtl';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useSkin} from '../contexts/skin';
 import {headerButtonStyles, headerButtonVariables} from './headerButtons';
 

@@ -4,9 +4,9 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
-import {AppBackground} from '../../ui-foundation/kit/AppBackground';
+import {AppBackground} from '../../ui-foundation/kit/images/AppBackground';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isGradientEmpty} from '../../ui-foundation/theme/tokens';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
 import {isConversationScope} from '../contexts/landing';

@@ -3,9 +3,9 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {QLRAccessibilityGroup} from '../../ui-foundation/kit/AccessibilityGroup';
+import {QLRAccessibilityGroup} from '../../ui-foundation/kit/accessible/AccessibilityGroup';
 import {FormattedDynamicMessage} from '../../ui-foundation/kit/FormattedDynamicMessage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {
   getHeaderDescriptionColor,
   getHeaderTitleColor,

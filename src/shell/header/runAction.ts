@@ -10,7 +10,7 @@ import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationConte
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
-import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/AlertBox';
+import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {useAnalyticsEventContext} from '../contexts/analytics';
 import type {SheetAction} from '../sheets/actions';
 import {useToastContext} from '../toasts/ToastContext';

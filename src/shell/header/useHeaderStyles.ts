@@ -5,8 +5,8 @@ import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import type {Edges} from '../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {toPoints} from '../../ui-foundation/kit/styleUtils';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {toPoints} from '../../ui-foundation/kit/styles/styleUtils';
 
 /** The status bar needs a little air below it on iOS. */
 const EXTRA_INSET = 15;

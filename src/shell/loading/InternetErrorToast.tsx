@@ -7,9 +7,9 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useNetworkContext} from '../contexts/network';
 
 interface InternetErrorToastProps {

@@ -1,6 +1,6 @@
 import type {StyleProp, ViewStyle} from 'react-native';
-import {ShimmerView} from '../../ui-foundation/kit/ShimmerView';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {ShimmerView} from '../../ui-foundation/kit/motion/ShimmerView';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.create({fill: {backgroundColor: '#e6e9f9'}, white: {backgroundColor: '#fff'}});
 

@@ -5,8 +5,8 @@ import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConf
 import {type Registry, type ViewModule, wrappedModule} from '../../ui-foundation/contexts/registry';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
-import {GenericOverlay} from '../../ui-foundation/kit/GenericOverlay';
+import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
+import {GenericOverlay} from '../../ui-foundation/kit/overlays/GenericOverlay';
 import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRegistry';
 
 /** The providers whose calls `VideoCallOverlay` shows. */

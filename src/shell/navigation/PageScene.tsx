@@ -1,9 +1,9 @@
 import {type ReactNode, useMemo} from 'react';
 import {Animated, type StyleProp, type ViewStyle} from 'react-native';
-import {coveredScene} from '../../platform/accessibility';
-import {useSceneFocus} from '../../platform/keptFocus';
-import {useIsRTL} from '../../ui-foundation/kit/rtl';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {coveredScene} from '../../platform/accessibility/accessibility';
+import {useSceneFocus} from '../../platform/input/keptFocus';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {TRANSITION_TYPES} from './sceneNames';
 import {getSceneTransitionStyle} from './sceneTransition';
 import {withSwipeBack} from './withSwipeBack';

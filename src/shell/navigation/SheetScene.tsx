@@ -1,7 +1,7 @@
 import {type ReactNode, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {ActionListContext} from '../../ui-foundation/contexts/ActionListContext';
-import type {BaseBottomSheetProps} from '../../ui-foundation/kit/BaseBottomSheet';
+import type {BaseBottomSheetProps} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
 import {BottomSheet} from '../sheets/BottomSheet';
 import {NestedStackContext} from './NestedStackContext';
 import type {StackNavigatorHandle} from './navigationService';

@@ -1,10 +1,10 @@
 import {type Ref, useContext, useEffect, useImperativeHandle, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
-import {hardwareBack} from '../../platform/hardwareBack';
+import {hardwareBack} from '../../platform/input/hardwareBack';
 import {platform} from '../../platform/platform';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {NavigationContext} from '../../ui-foundation/contexts/NavigationContext';
-import {hideAlertOfScreen} from '../../ui-foundation/kit/AlertBox';
+import {hideAlertOfScreen} from '../../ui-foundation/kit/overlays/AlertBox';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import {NestedStackContext} from './NestedStackContext';
 import type {StackNavigatorHandle} from './navigationService';

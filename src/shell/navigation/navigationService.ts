@@ -1,11 +1,11 @@
 import {createRef} from 'react';
 import type {LooseRecord} from '../../core/records';
-import {keyboard} from '../../platform/keyboard';
+import {keyboard} from '../../platform/input/keyboard';
 import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {currentClient} from '../../sync/currentClient';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
-import {closeSheets} from '../../ui-foundation/kit/openSheets';
+import {closeSheets} from '../../ui-foundation/kit/overlays/openSheets';
 import {SCENE_NAMES} from './sceneNames';
 import {getSceneName} from './stack';
 

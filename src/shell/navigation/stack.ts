@@ -1,6 +1,6 @@
 import {type ComponentType, createRef, type RefObject} from 'react';
 import type {LooseRecord} from '../../core/records';
-import type {BottomSheetHandle} from '../../ui-foundation/kit/BaseBottomSheet';
+import type {BottomSheetHandle} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
 import {PRESENTATION_TYPES} from './sceneNames';
 
 export interface SceneDescription extends LooseRecord {

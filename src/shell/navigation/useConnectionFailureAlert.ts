@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {showAlert} from '../../ui-foundation/kit/AlertBox';
+import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 
 const messages = defineMessages({
   connectionFailureAlertTitle: 'Connection Failure',

@@ -1,7 +1,7 @@
 import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 import type {LooseRecord} from '../../core/records';
-import {keyboard} from '../../platform/keyboard';
+import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';

@@ -9,7 +9,7 @@ import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useIsRTL} from '../../ui-foundation/kit/rtl';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {dragTo, isSwipe, isSwipedAway, SWIPE_SPRING, toDrag} from './swipeRules';
 
 export interface SwipeBackProps {

@@ -6,9 +6,9 @@ import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitiali
 import {isHeaderDisabled, isMessengerRenderedAsFullView} from '../../ui-foundation/contexts/headerConfig';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';

@@ -4,11 +4,11 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
-import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttonTypes';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
 import {FormattedDynamicMessage} from '../../ui-foundation/kit/FormattedDynamicMessage';
-import {StyledButton} from '../../ui-foundation/kit/StyledButton';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
+import {ThemedNetworkImage} from '../../ui-foundation/kit/images/ThemedNetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
 import {getErrorColor} from '../errors/ErrorView';
 import {SceneHeader} from '../header/SceneHeader';

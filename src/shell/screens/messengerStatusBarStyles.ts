@@ -1,8 +1,8 @@
 import {platform} from '../../platform/platform';
 import type {StatusBarEntry} from '../../platform/services';
-import {getLinearGradientProps} from '../../ui-foundation/kit/linearGradient';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import type {StyleVariables} from '../../ui-foundation/kit/styleTypes';
+import {getLinearGradientProps} from '../../ui-foundation/kit/styles/linearGradient';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import type {StyleVariables} from '../../ui-foundation/kit/styles/styleTypes';
 import {isColorDark} from '../../ui-foundation/theme/colors';
 import {getLargeHeaderBackgroundColor, isLargeGradientEmpty} from '../../ui-foundation/theme/tokens';
 

@@ -1,8 +1,8 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {useActionListContext} from '../../ui-foundation/contexts/ActionListContext';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {ActionListItem} from './ActionListItem';
 import type {HandleAction, SheetAction} from './actions';
 

@@ -1,9 +1,9 @@
 import type {Ref} from 'react';
 import {View} from 'react-native';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styleUtils';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styles/styleUtils';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import type {SheetAction} from './actions';
 

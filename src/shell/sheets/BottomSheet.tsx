@@ -2,9 +2,9 @@ import type {ComponentProps} from 'react';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {AlertBoxHost} from '../../ui-foundation/kit/AlertBoxHost';
-import {BaseBottomSheet, ORIENTATION_TYPES} from '../../ui-foundation/kit/BaseBottomSheet';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
+import {BaseBottomSheet, ORIENTATION_TYPES} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 type BottomSheetProps = ComponentProps<typeof BaseBottomSheet>;
 

@@ -4,8 +4,8 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {dismissRootPresenter} from '../contexts/dismissal';
 
 interface CloseButtonProps {

@@ -1,11 +1,11 @@
 import {useEffect, useRef} from 'react';
 import {Animated, View} from 'react-native';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import {platform} from '../../platform/platform';
-import {screenReader} from '../../platform/screenReader';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {TOAST_GRAVITY, type ToastOptions} from './ToastContext';
 
 const FADE = 500;

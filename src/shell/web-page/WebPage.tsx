@@ -1,8 +1,8 @@
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {WebView} from '../../platform/webView';
-import type {WebViewProps} from '../../platform/webViewTypes';
+import {WebView} from '../../platform/web-view/webView';
+import type {WebViewProps} from '../../platform/web-view/webViewTypes';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {SomethingWentWrongScreen} from '../errors/SomethingWentWrongScreen';
 
 /** A web view begins white. */

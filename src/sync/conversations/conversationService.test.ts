@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest';
 import {initializeRestClient} from '../../core/rest/restClient';
-import {httpTransport} from '../../platform/httpTransport';
+import {httpTransport} from '../../platform/network/httpTransport';
 import {conversationService} from './conversationService';
 
 test.each([

@@ -3,7 +3,7 @@ import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
-import {linkOpener} from '../../platform/linkOpener';
+import {linkOpener} from '../../platform/network/linkOpener';
 import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
 import {

@@ -1,4 +1,4 @@
-import {openUrl} from '../../platform/openUrl';
+import {openUrl} from '../../platform/network/openUrl';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {answering, onEvery} from '../workers';
 import {saveConversationTranscript} from './transcript';

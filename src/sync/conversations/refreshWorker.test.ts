@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
-import {appState} from '../../platform/appState';
+import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import {appStateRefreshWorker} from '../notifications/hostWorkers';
 import {refreshWorker} from './refreshWorker';

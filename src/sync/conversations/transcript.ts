@@ -1,7 +1,7 @@
 import {getDownloadDirectoryForMedia} from '../../core/files/fileCacheInfo';
 import type {ConversationId} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import {openFile} from '../../platform/fileViewer';
+import {openFile} from '../../platform/files/fileViewer';
 import {FileManager} from '../../platform/providers/fileManager';
 
 /** Saves the conversation as a text file among the user's media and opens it. Rejects when any of it fails. */

@@ -2,7 +2,7 @@ import {buffers, type EventChannel, eventChannel, type Task} from 'redux-saga';
 import {all, call, cancel, delay, fork, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {StoreAction} from '../../core/records';
-import {whenIdle} from '../../platform/idle';
+import {whenIdle} from '../../platform/device/idle';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CHAT_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getNumberOfOpenConversationFromState} from '../../state/conversations/chatConversationSelectors';

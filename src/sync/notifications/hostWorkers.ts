@@ -2,7 +2,7 @@ import {type EventChannel, eventChannel} from 'redux-saga';
 import {put, select, take} from 'redux-saga/effects';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
-import {appState} from '../../platform/appState';
+import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {getTotalUnreadCount} from '../../state/conversations/selectors';

@@ -1,7 +1,7 @@
 import {getDocumentTypeFromMime} from '../../core/files/fileKinds';
 import type {LooseRecord} from '../../core/records';
 import type {AttachmentProperties} from '../../state/templates/mediaAttachments';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 
 /** A file as the media or the document picker hands it over. */
 export interface PickedAsset extends LooseRecord {

@@ -2,9 +2,9 @@ import {storeFile} from '../../core/files/downloadedMedia';
 import {getFileCacheInfo} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, FileAttachment} from '../../core/records';
-import {withoutFileScheme} from '../../platform/filePath';
+import {withoutFileScheme} from '../../platform/files/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
-import {ImageCacheProvider} from '../../ui-foundation/kit/imageCache/ImageCacheProvider';
+import {ImageCacheProvider} from '../../ui-foundation/kit/images/imageCache/ImageCacheProvider';
 import type {UploadResult} from './uploadResult';
 
 async function seedImage(localUri: string, url: unknown): Promise<void> {

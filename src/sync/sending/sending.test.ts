@@ -8,7 +8,7 @@ import {messageResendWorker} from './resend';
 import {locationSendWorker, textSendWorker} from './sendWorkers';
 import {templatePostbackSendWorker} from './templatePostbacks';
 
-vi.mock('../../platform/fileUpload', () => ({toUploadPart: async (file: LooseRecord) => file}));
+vi.mock('../../platform/files/fileUpload', () => ({toUploadPart: async (file: LooseRecord) => file}));
 
 const SEND = '/livechat/conversation/send';
 const UPLOAD = '/livechat/upload';

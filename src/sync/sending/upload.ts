@@ -1,7 +1,7 @@
 import {FAILED_ITEM_ERROR_TYPES, type FailedItemErrorType} from '../../core/files/fileKinds';
 import {isXHRError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
-import {toUploadPart} from '../../platform/fileUpload';
+import {toUploadPart} from '../../platform/files/fileUpload';
 import type {UploadAsset} from '../../platform/services';
 
 export interface UploadSettings {

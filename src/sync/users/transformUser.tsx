@@ -3,8 +3,8 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {ChatUser, UserId} from '../../core/records';
 import {getId, getName, getProfileImageUrl, isBot, isUser} from '../../state/users/chatUser';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ThemedProfileImage} from '../../ui-foundation/kit/ThemedProfileImage';
+import {ThemedProfileImage} from '../../ui-foundation/kit/images/ThemedProfileImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useUserType} from './userType';
 

@@ -3,7 +3,7 @@ import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import type {AccessibilitySettings} from '../../ui-foundation/a11y/settings';
 import type {IconName} from '../../ui-foundation/icons/names';
-import {StyledButton, type StyledButtonProps} from '../../ui-foundation/kit/StyledButton';
+import {StyledButton, type StyledButtonProps} from '../../ui-foundation/kit/buttons/StyledButton';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {toText} from './cardFields';
 

@@ -1,8 +1,8 @@
 import type {ImageStyle} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensions';
 import {cardStyles, styleVariables} from './cardStyles';
 
 /** A landscape picture is as wide as its frame; any other has the given height. */

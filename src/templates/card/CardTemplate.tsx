@@ -7,7 +7,7 @@ import {BUTTON_ACTION_TYPES, POSTBACK_TYPES} from '../../state/templates/buttonA
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {ButtonGrid} from '../../ui-foundation/kit/ButtonGrid';
+import {ButtonGrid} from '../../ui-foundation/kit/buttons/ButtonGrid';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
 import {CardButton} from './CardButton';
 import {CardImage} from './CardImage';

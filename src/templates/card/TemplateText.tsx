@@ -1,7 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 import {RichText, type RichTextProps} from '../../ui-foundation/html/RichText';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 
 interface TemplateTextProps
   extends Pick<RichTextProps, 'textStyle' | 'renderers' | 'blockTags' | 'richTextStyleSheet'> {

@@ -1,6 +1,6 @@
 import type {TemplateButton} from '../../core/records';
-import {getWordWidth, type LayoutConstraints} from '../../ui-foundation/kit/ButtonGrid';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {getWordWidth, type LayoutConstraints} from '../../ui-foundation/kit/buttons/ButtonGrid';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {toText} from './cardFields';

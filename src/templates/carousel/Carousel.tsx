@@ -6,9 +6,9 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useIsRTL} from '../../ui-foundation/kit/rtl';
-import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/SnapRow';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/lists/SnapRow';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {GAP, getCarouselGeometry} from './carouselGeometry';
 import {carouselStyles as styles, carouselVariables as variables} from './carouselStyles';
 

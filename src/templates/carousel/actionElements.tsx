@@ -4,7 +4,7 @@ import {isBlock, textOf} from '../../ui-foundation/html/document';
 import {wordButtonProps} from '../../ui-foundation/html/linkProps';
 import type {RichTextProps} from '../../ui-foundation/html/RichText';
 import {ACTION, type ElementRenderer, type ElementRendererProps} from '../../ui-foundation/html/renderNodes';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {carouselStyles as styles} from './carouselStyles';
 
 /** Gets the id of the button that an element in the text of a card stands for. Without it nothing can be pressed. */

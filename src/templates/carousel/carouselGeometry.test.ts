@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {getRestingOffset} from '../../ui-foundation/kit/snapGeometry';
+import {getRestingOffset} from '../../ui-foundation/kit/lists/snapGeometry';
 import {GAP, getCarouselGeometry} from './carouselGeometry';
 
 test.each([

@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ChatTextBubble} from '../text/ChatTextBubble';

@@ -6,7 +6,7 @@ import {isNewConversationId} from '../../state/messages/reservedIds';
 import {getUsersState, type RootState} from '../../state/rootState';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {getTemplateAttachmentInitialValues} from '../../sync/sending/newConversationMessages';
-import {UserIsInside} from '../../ui-foundation/kit/accessibilityFocus';
+import {UserIsInside} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {useAttachMediaPostback} from '../actions/useAttachMediaPostback';
 import {useTemplateAction} from '../actions/useTemplateAction';
 import {TemplateAttachment} from './TemplateAttachment';

@@ -1,6 +1,6 @@
 import type {Attachment} from '../../core/records';
 import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {ChatTemplateProps} from '../frame/ChatTemplate';
 import {AttachmentRenderer} from './AttachmentRenderer';
 

@@ -6,7 +6,7 @@ import {
   type TemplateProps,
 } from '../../shell/attachments/attachmentViews';
 import {animationCompat} from '../../ui-foundation/animation/animationCompat';
-import {useFollowFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useFollowFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {MessageBubbleWrapper} from '../../ui-foundation/kit/MessageBubbleWrapper';
 import {isAttachmentSubmitted} from './isAttachmentSubmitted';
 import {useTemplateFrame} from './useTemplateFrame';

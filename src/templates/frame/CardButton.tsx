@@ -3,10 +3,10 @@ import type {TemplateButton} from '../../core/records';
 import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {ThemedNetworkImage} from '../../ui-foundation/kit/ThemedNetworkImage';
+import {ThemedNetworkImage} from '../../ui-foundation/kit/images/ThemedNetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 interface CardButtonProps {
   button?: TemplateButton & {imageUrl?: string};

@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 import {isUser} from '../../state/users/chatUser';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {TemplateSlot} from '../templateRegistry';
 import type {MessageRenderProps} from '../types';

@@ -2,9 +2,9 @@ import {memo} from 'react';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {DotsLoader} from '../../ui-foundation/kit/DotsLoader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {DotsLoader} from '../../ui-foundation/kit/motion/DotsLoader';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {ChatTemplateStyles} from './templateStyles';
 
 const styles = StyleSheet.create({bubble: {paddingHorizontal: 12, paddingVertical: 14}});

@@ -1,12 +1,12 @@
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isDrawn} from '../dispatch/AttachmentRenderer';
 import {SingleAttachment} from '../dispatch/SingleAttachment';
 import {MultiMediaAttachment} from '../media/MultiMediaAttachment';

@@ -1,4 +1,4 @@
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {
   getChatMessageMaxWidth,
   getChatMessagePrimaryBorderRadius,

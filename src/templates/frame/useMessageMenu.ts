@@ -1,5 +1,5 @@
 import {useCallback, useMemo} from 'react';
-import {clipboard} from '../../platform/clipboard';
+import {clipboard} from '../../platform/device/clipboard';
 import type {ViewTarget} from '../../platform/services';
 import type {ActionListNavigation, HandleAction, SheetAction} from '../../shell/sheets/actions';
 import type {ActionListRequest} from '../../shell/sheets/useOpenActionList';
@@ -10,7 +10,7 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessibilityFocus';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {MESSAGE_ACTIONS} from './constants';
 
 export interface MessageAction extends SheetAction {

@@ -1,7 +1,7 @@
 import {Fragment} from 'react';
 import {View} from 'react-native';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {useImageDimensions} from '../../ui-foundation/kit/useImageDimensions';
+import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensions';
 import {fitImage} from '../card/CardImage';
 import {type HandleButtonClick, useHandleButtonClick} from '../card/useHandleButtonClick';
 import {CardButton} from '../frame/CardButton';

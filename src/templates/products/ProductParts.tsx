@@ -2,7 +2,7 @@ import type {ImageStyle, StyleProp, TextStyle, ViewStyle} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
 import {TemplateText} from '../card/TemplateText';
 import type {ProductEntry} from './productFields';

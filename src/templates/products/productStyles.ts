@@ -1,4 +1,4 @@
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 /** The height of a line for a title that may take several. */
 const LINE_HEIGHT = 1.42;

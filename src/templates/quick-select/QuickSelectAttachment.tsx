@@ -3,7 +3,7 @@ import type {TemplateButton} from '../../core/records';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {ButtonGrid, type GridButtonProps} from '../../ui-foundation/kit/ButtonGrid';
+import {ButtonGrid, type GridButtonProps} from '../../ui-foundation/kit/buttons/ButtonGrid';
 import {AnswerButton} from '../card/AnswerButton';
 import {toText} from '../card/cardFields';
 import {useHandleButtonClick} from '../card/useHandleButtonClick';

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {TextInputField} from '../../forms/fields/text/TextInputField';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 interface CommentBoxProps {
   comment: string;

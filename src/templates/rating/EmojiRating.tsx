@@ -3,9 +3,9 @@ import {ratingPictures} from '../../lib/assets/pictures';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {RatingProps} from './ratingTypes';
 
 const SIZE = 34;

@@ -6,9 +6,9 @@ import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentV
 import {formDrafts} from '../../sync/sending/formDrafts';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {RichText} from '../../ui-foundation/html/RichText';
+import {TemplateButton} from '../../ui-foundation/kit/buttons/TemplateButton';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
-import {TemplateButton} from '../../ui-foundation/kit/TemplateButton';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {CommentBox} from './CommentBox';
 import {EmojiRating} from './EmojiRating';
 import {NPSRating} from './NPSRating';

@@ -4,9 +4,9 @@ import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {QLRAccessibilityGroup} from '../../ui-foundation/kit/AccessibilityGroup';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {QLRAccessibilityGroup} from '../../ui-foundation/kit/accessible/AccessibilityGroup';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import type {RatingProps} from './ratingTypes';
 

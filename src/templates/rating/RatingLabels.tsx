@@ -4,9 +4,9 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   row: {

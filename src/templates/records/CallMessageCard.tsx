@@ -11,9 +11,9 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {AnimatedRings} from '../../ui-foundation/kit/AnimatedRings';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {AnimatedRings} from '../../ui-foundation/kit/motion/AnimatedRings';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {
   type CallDetails,

@@ -4,8 +4,8 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {recordMessages, useRecordTimes} from './recordTimes';
 
 interface StateRecord {

@@ -1,7 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {AccessibilitySettingsList} from '../../ui-foundation/a11y/settings';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 
 interface LockBadgeProps {
   color: string;

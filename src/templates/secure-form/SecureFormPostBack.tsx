@@ -7,9 +7,9 @@ import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
 import {ErrorView} from '../../shell/errors/ErrorView';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getChatMessagePrimaryColor} from '../../ui-foundation/theme/tokens';
 import {LockBadge} from './LockBadge';
 

@@ -1,6 +1,6 @@
 import type {FormField, LooseRecord} from '../../core/records';
-import {base64, encryptWithFreshKey} from '../../platform/crypto';
-import {encryptForKeyHolder} from '../../platform/publicKey';
+import {base64, encryptWithFreshKey} from '../../platform/security/crypto';
+import {encryptForKeyHolder} from '../../platform/security/publicKey';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES, maskValue} from '../../state/templates/formSummary';
 import {toPlainText} from '../../ui-foundation/intl/plainText';

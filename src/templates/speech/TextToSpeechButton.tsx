@@ -9,10 +9,10 @@ import {useMessageTransition} from '../../ui-foundation/contexts/MessageTransiti
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useAccessibilityContext} from '../../ui-foundation/kit/AccessibilityContext';
-import {Loader} from '../../ui-foundation/kit/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useAccessibilityContext} from '../../ui-foundation/kit/accessible/AccessibilityContext';
+import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useTextToSpeech} from './useTextToSpeech';
 
 interface TextToSpeechProps {

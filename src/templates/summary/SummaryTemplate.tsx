@@ -5,10 +5,10 @@ import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../ui-foundation/icons/Icon';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {useInheritingRef} from '../../ui-foundation/kit/accessibilityFocus';
-import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/NetworkImage';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useInheritingRef} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getChatMessageSecondaryColor} from '../../ui-foundation/theme/tokens';
 
 export interface SummaryTemplateProps {

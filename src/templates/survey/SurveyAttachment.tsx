@@ -1,6 +1,6 @@
 import {memo, useEffect} from 'react';
 import type {MessageId, TemplateButton} from '../../core/records';
-import {screenReader} from '../../platform/screenReader';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';

@@ -4,9 +4,9 @@ import type {TextEntity} from '../../core/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
 import {RichText} from '../../ui-foundation/html/RichText';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
 import {

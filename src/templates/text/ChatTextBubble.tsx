@@ -1,8 +1,8 @@
 import {memo} from 'react';
 import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Accessibility} from '../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {
   getChatMessagePrimaryBorderRadius,

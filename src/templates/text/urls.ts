@@ -1,6 +1,6 @@
 import type {LooseRecord} from '../../core/records';
 import {constructQueryString} from '../../core/utils/query';
-import {openUrl as openAddress} from '../../platform/openUrl';
+import {openUrl as openAddress} from '../../platform/network/openUrl';
 
 /** An address without "://" counts as a web address. */
 export const completeUrl = (url: string): string => (url.includes('://') ? url : `https://${url}`);

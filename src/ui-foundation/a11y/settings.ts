@@ -1,5 +1,5 @@
 import type {AccessibilityProps, AccessibilityRole} from 'react-native';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 
 /** What a view tells a screen reader. */

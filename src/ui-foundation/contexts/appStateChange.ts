@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {appState} from '../../platform/appState';
+import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import {useLatest} from './hooks';
 

@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react';
-import {keyboard} from '../../platform/keyboard';
+import {keyboard} from '../../platform/input/keyboard';
 
 export type KeyboardListener = (isVisible: boolean, height: number) => void;
 

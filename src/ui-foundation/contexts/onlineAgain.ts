@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {reachability} from '../../platform/reachability';
+import {reachability} from '../../platform/network/reachability';
 
 /** Tries once more what has failed, when the device has been offline and is back. */
 export function useOnceOnlineAgain(hasFailed: boolean, retry: () => void): void {

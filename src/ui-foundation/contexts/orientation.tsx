@@ -1,5 +1,5 @@
 import {createContext, useContext, useMemo} from 'react';
-import {useWindowSize} from '../../platform/windowSize';
+import {useWindowSize} from '../../platform/screen/windowSize';
 
 export const ORIENTATION_TYPE = {
   LANDSCAPE: 'LANDSCAPE',

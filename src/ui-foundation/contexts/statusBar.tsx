@@ -1,6 +1,6 @@
 import {createContext, useContext, useState} from 'react';
+import {statusBar as deviceStatusBar} from '../../platform/screen/statusBar';
 import type {BarStyle, StatusBarEntry, StatusBarManager} from '../../platform/services';
-import {statusBar as deviceStatusBar} from '../../platform/statusBar';
 import {useLatest} from './hooks';
 
 export const MESSENGER_UI_MANAGER_TYPES = {STATUS_BAR: 'STATUS_BAR'} as const;

@@ -1,5 +1,5 @@
 import {platform} from '../../platform/platform';
-import {useSafeAreaInsets} from '../../platform/safeArea';
+import {useSafeAreaInsets} from '../../platform/screen/safeArea';
 import {useHeaderConfig} from './headerConfig';
 import {useMessengerLayout} from './messengerLayout';
 

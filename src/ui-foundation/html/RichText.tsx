@@ -1,7 +1,7 @@
 import {useMemo, useState} from 'react';
 import {type StyleProp, StyleSheet, type TextProps, type TextStyle, View, type ViewProps} from 'react-native';
 import {parseLineBreaks} from '../intl/text';
-import {StyleSheet as KitStyleSheet} from '../kit/StyleSheet';
+import {StyleSheet as KitStyleSheet} from '../kit/styles/StyleSheet';
 import {fontScalingConfig, getDynamicFontScale, SCALED_FONTS} from '../theme/fontScale';
 import {useThemeMode} from '../theme/ThemeContext';
 import {parseHtml} from './document';

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {type ImageStyle, type TextStyle, View} from 'react-native';
-import {openUrl} from '../../platform/openUrl';
+import {openUrl} from '../../platform/network/openUrl';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
-import {StyleSheet} from '../kit/StyleSheet';
-import {useImageDimensions} from '../kit/useImageDimensions';
+import {useImageDimensions} from '../kit/images/useImageDimensions';
+import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {type HtmlElement, type HtmlNode, isBlock, isElement, textOf} from './document';
 import {linkProps} from './linkProps';

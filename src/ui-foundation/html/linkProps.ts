@@ -1,5 +1,5 @@
 import type {GestureResponderEvent, TextProps} from 'react-native';
-import {isRefusedUrl} from '../../platform/openUrl';
+import {isRefusedUrl} from '../../platform/network/openUrl';
 import {platform} from '../../platform/platform';
 
 /**

@@ -1,6 +1,6 @@
 import {Fragment, type ReactNode} from 'react';
 import {type StyleProp, StyleSheet, type TextProps, type TextStyle, View} from 'react-native';
-import {withFontFace} from '../../platform/fontFace';
+import {withFontFace} from '../../platform/screen/fontFace';
 import {AccessibleText} from '../kit/accessible/views';
 import {type HtmlElement, type HtmlNode, isBlock, isElement} from './document';
 import type {InlineStyle} from './inlineStyle';

@@ -1,6 +1,6 @@
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 import {View} from 'react-native';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {getIconSet, hasGlyph, type IconSetView, LIVE_CHAT} from './iconSets';
 

@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react';
 import type {ImageStyle, StyleProp} from 'react-native';
-import {NetworkImage} from '../kit/NetworkImage';
+import {NetworkImage} from '../kit/images/NetworkImage';
 
 export interface UriIconProps {
   uri: string;

@@ -2,7 +2,7 @@ import {type ComponentProps, memo, type ReactNode} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage} from '../../core/records';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
-import {Accessibility} from '../kit/Accessibility';
+import {Accessibility} from '../kit/accessible/Accessibility';
 import {useIntl} from './IntlProvider';
 
 type TextProps = Omit<ComponentProps<typeof Accessibility.Text>, 'id' | 'children'>;

@@ -1,5 +1,5 @@
 import type {ComponentProps, ReactNode} from 'react';
-import {Accessibility} from '../kit/Accessibility';
+import {Accessibility} from '../kit/accessible/Accessibility';
 import {useIntl} from './IntlProvider';
 import type {MessageDescriptor, MessageValues} from './types';
 

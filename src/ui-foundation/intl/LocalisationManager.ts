@@ -3,7 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
 import type {MessageTable} from '../../locales/types';
-import {rtlHelpers} from '../kit/rtl';
+import {rtlHelpers} from '../kit/styles/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,

@@ -1,7 +1,7 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {isClassicSkin, SKINS} from '../../core/skins';
-import {Accessibility} from './Accessibility';
-import {StyleSheet} from './StyleSheet';
+import {Accessibility} from './accessible/Accessibility';
+import {StyleSheet} from './styles/StyleSheet';
 
 const styles = StyleSheet.generate(({styles: theme, colors, textTypes}) => ({
   badge: {alignItems: 'center', justifyContent: 'center'},

@@ -1,8 +1,8 @@
 import {memo, useState} from 'react';
 import {noResultPicture} from '../../lib/assets/pictures';
 import {AccessibleText, AccessibleView} from './accessible/views';
-import {NetworkImage} from './NetworkImage';
-import {StyleSheet} from './StyleSheet';
+import {NetworkImage} from './images/NetworkImage';
+import {StyleSheet} from './styles/StyleSheet';
 
 export interface EmptyScreenProps {
   title: string;

@@ -4,7 +4,7 @@ import {testConstants} from '../a11y/testIds';
 import {Icon} from '../icons/Icon';
 import type {IconName} from '../icons/names';
 import {AccessibleText} from './accessible/views';
-import {StyleSheet} from './StyleSheet';
+import {StyleSheet} from './styles/StyleSheet';
 
 export interface EmptyViewProps {
   title?: string;

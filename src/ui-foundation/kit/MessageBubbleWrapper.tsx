@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {StyleSheet} from './StyleSheet';
+import {StyleSheet} from './styles/StyleSheet';
 
 interface MessageBubbleWrapperProps {
   position?: 'left' | 'right';

@@ -1,6 +1,6 @@
 import {type Ref, useEffect, useRef} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
-import {SafeAreaProvider as DeviceProvider, useSafeAreaInsets} from '../../platform/safeArea';
+import {SafeAreaProvider as DeviceProvider, useSafeAreaInsets} from '../../platform/screen/safeArea';
 import type {Insets} from '../../platform/services';
 
 export const INSETS = {TOP: 'top', RIGHT: 'right', BOTTOM: 'bottom', LEFT: 'left'} as const;

@@ -1,6 +1,6 @@
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
 import {type StyleProp, Text, TextInput, type TextStyle, View, type ViewStyle} from 'react-native';
-import {hiddenFromScreenReader} from '../../platform/accessibility';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../a11y/messages';
 import {accessibilityRoles} from '../a11y/roles';
@@ -12,7 +12,7 @@ import {styleVariablesGenerator} from '../theme/tokens';
 import {AccessiblePressable} from './accessible/Pressable';
 import {AccessibleView} from './accessible/views';
 import {debounce} from './debounce';
-import {StyleSheet} from './StyleSheet';
+import {StyleSheet} from './styles/StyleSheet';
 
 export interface SearchBarProps {
   placeholder?: string;

@@ -1,19 +1,19 @@
 // @vitest-environment jsdom
 import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
-import {isPressUnderWay} from '../../platform/pressUnderWay';
+import {isPressUnderWay} from '../../platform/input/pressUnderWay';
 import {webSettings} from '../../platform/webSettings.web';
 import {buildGlobalStyles} from '../theme/buildGlobalStyles';
-import {columnsFor} from './ButtonGrid';
-import {nearestPoint, restingPoint} from './draggableView';
-import {Whisper} from './InAppBanner';
-import {ImageCacheProvider, type ImageFileManager} from './imageCache/ImageCacheProvider';
-import {NetworkImage, type RenderedImageProps} from './NetworkImage';
-import {ProfileImage} from './ProfileImage';
+import {columnsFor} from './buttons/ButtonGrid';
+import {ImageCacheProvider, type ImageFileManager} from './images/imageCache/ImageCacheProvider';
+import {NetworkImage, type RenderedImageProps} from './images/NetworkImage';
+import {ProfileImage} from './images/ProfileImage';
+import {nearestPoint, restingPoint} from './overlays/draggableView';
+import {Whisper} from './overlays/InAppBanner';
 import {insetStyle} from './SafeAreaView';
 import {SearchBar} from './SearchBar';
 
-vi.mock('../../platform/pressUnderWay', () => ({isPressUnderWay: vi.fn(() => false)}));
+vi.mock('../../platform/input/pressUnderWay', () => ({isPressUnderWay: vi.fn(() => false)}));
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -5,7 +5,7 @@ import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {setSession} from '../../core/session';
 import {webSettings} from '../../platform/webSettings.web';
-import {StyleSheet} from '../kit/StyleSheet';
+import {StyleSheet} from '../kit/styles/StyleSheet';
 import {buildGlobalStyles} from './buildGlobalStyles';
 import {useThemeMode} from './ThemeContext';
 import {ThemeProvider} from './ThemeProvider';

@@ -2,7 +2,7 @@ import {memo, type ReactNode, useEffect, useState} from 'react';
 import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {session} from '../../core/session';
-import {windowSize} from '../../platform/windowSize';
+import {windowSize} from '../../platform/screen/windowSize';
 import {useLatest} from '../contexts/hooks';
 import {useIntl} from '../intl/IntlProvider';
 import {requestReInit} from '../reInit';

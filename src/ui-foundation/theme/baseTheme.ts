@@ -1,5 +1,5 @@
 import {platform} from '../../platform/platform';
-import {FONT_SIZES} from '../kit/textSizes';
+import {FONT_SIZES} from '../kit/styles/textSizes';
 import {buildDeviceMetrics} from './device';
 import {type BrandFonts, getFontNames} from './fontNames';
 import {BASE_COLORS} from './palettes';

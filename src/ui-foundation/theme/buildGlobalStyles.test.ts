@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, describe, expect, test} from 'vitest';
 import {Appearance} from '../../core/appearance';
 import type {BrandTheme} from '../../core/customisation/schema';
-import {StyleSheet} from '../kit/StyleSheet';
+import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
 

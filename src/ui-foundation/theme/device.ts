@@ -1,12 +1,12 @@
 import {platform} from '../../platform/platform';
-import {windowSize} from '../../platform/windowSize';
+import {windowSize} from '../../platform/screen/windowSize';
 import {
   getInset,
   getStatusBarHeight,
   INSET_KEYS,
   ifDeviceWithBazel,
   ifIphoneWithDynamicIsland,
-} from '../kit/styleUtils';
+} from '../kit/styles/styleUtils';
 
 const ANDROID_METRICS = {
   statusBarHeight: 24,

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {withFontFace} from '../../platform/fontFace.native';
+import {withFontFace} from '../../platform/screen/fontFace.native';
 import {getFontNames} from './fontNames';
 
 test('a phone draws each weight of the theme in a face of its own', () => {

@@ -1,5 +1,5 @@
 import {platform} from '../../platform/platform';
-import type {FontNames, FontWeightName} from '../kit/styleTypes';
+import type {FontNames, FontWeightName} from '../kit/styles/styleTypes';
 
 const IOS_FONT = '.AppleSystemUIFont';
 

@@ -1,4 +1,4 @@
-import {windowSize} from '../../platform/windowSize';
+import {windowSize} from '../../platform/screen/windowSize';
 import {StylesManager} from './StylesManager';
 
 export const dynamicFontScales = {

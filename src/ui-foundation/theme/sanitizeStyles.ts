@@ -1,4 +1,4 @@
-import type {FontNames} from '../kit/styleTypes';
+import type {FontNames} from '../kit/styles/styleTypes';
 import {getFontFamilyFromWeight, toWeight} from './fontNames';
 
 export type StyleTree = Record<string, unknown>;

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test} from 'vitest';
 import type {BrandTheme} from '../../core/customisation/schema';
 import {webSettings} from '../../platform/webSettings.web';
-import {StyleSheet} from '../kit/StyleSheet';
+import {StyleSheet} from '../kit/styles/StyleSheet';
 import {buildGlobalStyles} from './buildGlobalStyles';
 import {StylesManager} from './StylesManager';
 import * as tokens from './tokens';

@@ -1,7 +1,7 @@
 import {hasNoItems} from '../../core/utils/objects';
-import {fontMixin} from '../kit/fonts';
-import {StyleSheet} from '../kit/StyleSheet';
-import type {FontTables, StyleVariables, TextType} from '../kit/styleTypes';
+import {fontMixin} from '../kit/styles/fonts';
+import {StyleSheet} from '../kit/styles/StyleSheet';
+import type {FontTables, StyleVariables, TextType} from '../kit/styles/styleTypes';
 import {valueAt} from '../valueAt';
 import {getHoverColor, getLegibleTextColor} from './colors';
 import {fontScalingConfig, getDynamicFontScale} from './fontScale';

@@ -1,7 +1,7 @@
 import {platform} from '../../platform/platform';
 import type {StatusBarEntry} from '../../platform/services';
-import {StyleSheet} from '../kit/StyleSheet';
-import {ifIphoneX} from '../kit/styleUtils';
+import {StyleSheet} from '../kit/styles/StyleSheet';
+import {ifIphoneX} from '../kit/styles/styleUtils';
 import {getLegibleTextColor, getMixedColor} from './colors';
 import {getHeaderColor} from './tokens';
 

@@ -1,8 +1,8 @@
 import {emitHostEvent} from '../../../../src/platform/host/hostEvents.web';
 import type {HostModules} from '../../../../src/platform/host/hostModuleTypes';
 import {createListeners} from '../../../../src/platform/listeners';
+import {emitVoipPush} from '../../../../src/platform/notifications/voipPush.web';
 import {platform} from '../../../../src/platform/platform';
-import {emitVoipPush} from '../../../../src/platform/voipPush.web';
 
 /** A call as the phone itself knows it. */
 export interface PhoneCall {

@@ -2,7 +2,7 @@ import type {Ref} from 'react';
 import type {View} from 'react-native';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import type {IconName} from '../../../ui-foundation/icons/names';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {composerButtonStyles as styles, composerButtonVariables as variables} from './composerButtonStyles';
 
 interface ComposerIconButtonProps {

@@ -6,7 +6,7 @@ import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import type {LanguageDirection} from '../../../ui-foundation/intl/types';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import type {SubmissionProps} from '../types';
 import {useComposerSubmit} from '../useComposerSubmit';
 import {composerButtonStyles as styles, composerButtonVariables as variables} from './composerButtonStyles';

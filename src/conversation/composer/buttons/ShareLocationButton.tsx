@@ -2,7 +2,7 @@ import {memo, useRef} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import type {ConversationId} from '../../../core/records';
 import {isLocationGranted} from '../../../media/permissions';
-import {keyboard} from '../../../platform/keyboard';
+import {keyboard} from '../../../platform/input/keyboard';
 import {SCENE_NAMES, TRANSITION_TYPES} from '../../../shell/navigation/sceneNames';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';

@@ -1,5 +1,5 @@
 import {platform} from '../../../platform/platform';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {getComposerButtonIconSize} from '../../../ui-foundation/theme/tokens';
 
 /** Between the text and what stands before it. */

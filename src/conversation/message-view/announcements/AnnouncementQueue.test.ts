@@ -3,7 +3,7 @@ import type {SpeechEvent} from '../../../platform/services';
 import {AnnouncementQueue} from './AnnouncementQueue';
 
 const voice = vi.hoisted(() => ({speak: vi.fn(), tell: (_event: SpeechEvent) => {}}));
-vi.mock('../../../platform/speech', () => ({
+vi.mock('../../../platform/accessibility/speech', () => ({
   speech: {
     speak: voice.speak,
     subscribe: (listener: (event: SpeechEvent) => void) => {

@@ -1,6 +1,6 @@
+import {screenReader} from '../../../platform/accessibility/screenReader';
+import {speech} from '../../../platform/accessibility/speech';
 import {platform} from '../../../platform/platform';
-import {screenReader} from '../../../platform/screenReader';
-import {speech} from '../../../platform/speech';
 import {LocalisationManager} from '../../../ui-foundation/intl/LocalisationManager';
 
 /** Reads messages out one after the other, each once the one before it is done. */

@@ -7,7 +7,7 @@ import {useMessageMenu} from '../../../templates/frame/useMessageMenu';
 import type {ListEntry, MessageRenderProps} from '../../../templates/types';
 import {useMessageTransition} from '../../../ui-foundation/contexts/MessageTransitionContext';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {getMessageFeedbackScenes} from '../../message-feedback/messageFeedbackScenes';
 import {useMessageFeedbackActions} from '../../message-feedback/useMessageFeedbackActions';
 import {useMessageFeedbackToast} from '../../message-feedback/useMessageFeedbackToast';

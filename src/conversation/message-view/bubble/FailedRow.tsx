@@ -7,9 +7,9 @@ import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {useViewState, type ViewState} from '../viewState';
 import {getFailureKind} from './isMessageFailed';
 

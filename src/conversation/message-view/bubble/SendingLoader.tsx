@@ -4,7 +4,7 @@ import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {animationCompat} from '../../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {messagesViewVariables} from '../messagesViewStyles';
 
 const ICON_SIZE = 12;

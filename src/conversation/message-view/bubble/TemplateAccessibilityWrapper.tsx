@@ -1,9 +1,9 @@
 import {memo, type ReactNode, type RefObject, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {AccessibilitySettings} from '../../../ui-foundation/a11y/settings';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {QLRAccessibilityGroup} from '../../../ui-foundation/kit/AccessibilityGroup';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {QLRAccessibilityGroup} from '../../../ui-foundation/kit/accessible/AccessibilityGroup';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {useMenuAccess} from './menuAccess';
 import type {MenuAccess} from './menuAccessTypes';
 

@@ -8,8 +8,8 @@ import {getChatConversationById} from '../../../state/conversations/chatConversa
 import type {RootState} from '../../../state/rootState';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {DisclaimerCard} from './DisclaimerCard';
 import {useDisclaimerAccessibility} from './useDisclaimerAccessibility';
 

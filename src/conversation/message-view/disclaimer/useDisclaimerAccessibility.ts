@@ -1,6 +1,6 @@
 import {useMemo, useRef} from 'react';
 import type {AccessibilityActionEvent, View} from 'react-native';
-import {openUrl} from '../../../platform/openUrl';
+import {openUrl} from '../../../platform/network/openUrl';
 import {platform} from '../../../platform/platform';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';

@@ -1,7 +1,7 @@
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {messagesViewStyles as styles} from '../messagesViewStyles';
 
 /** Counts down to the limit, and on below it. */

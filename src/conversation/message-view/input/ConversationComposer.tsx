@@ -4,7 +4,7 @@ import type {MediaItem} from '../../../media/mediaPayload';
 import {getAttachmentView} from '../../../shell/attachments/attachmentViews';
 import {isNewConversationId} from '../../../state/messages/reservedIds';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {ChatComposerMediaRow} from '../../composer/ChatComposerMediaRow';
 import {ChatInputToolbar} from '../../composer/ChatInputToolbar';
 import type {ComposerProps} from '../../composer/types';

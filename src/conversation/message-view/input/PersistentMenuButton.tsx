@@ -15,7 +15,7 @@ import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {
   composerButtonStyles as buttonStyles,
   composerButtonVariables as variables,

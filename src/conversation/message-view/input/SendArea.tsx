@@ -11,7 +11,7 @@ import {
   useOtherConfigs,
 } from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {AttachmentButton} from '../../composer/buttons/AttachmentButton';
 import {SendButton} from '../../composer/buttons/SendButton';
 import {ShareLocationButton} from '../../composer/buttons/ShareLocationButton';

@@ -3,7 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
 import type {ListEntry} from '../../../templates/types';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {InputArea, type InputAreaHandle, type InputAreaProps} from './InputArea';
 import {MessageContainer, type MessageListProps} from './MessageContainer';
 import type {ChatViewHandle, MessageList, RenderRow} from './types';

@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import type {ChatInputProps, InputSize} from './types';
 import {useGrowingInput} from './useGrowingInput';
 

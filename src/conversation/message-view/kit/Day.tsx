@@ -4,9 +4,9 @@ import type {ListEntry} from '../../../templates/types';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {isSameDate} from '../messageListRules';
 
 export interface DayProps {

@@ -2,7 +2,7 @@
 import {act, render, screen} from '@testing-library/react';
 import {Text} from 'react-native';
 import {beforeAll, expect, test, vi} from 'vitest';
-import {keyboard} from '../../../platform/keyboard';
+import {keyboard} from '../../../platform/input/keyboard';
 import type {KeyboardPhase} from '../../../platform/services';
 import {webSettings} from '../../../platform/webSettings';
 import {buildGlobalStyles} from '../../../ui-foundation/theme/buildGlobalStyles';

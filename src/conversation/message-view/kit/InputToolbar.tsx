@@ -1,12 +1,12 @@
 import {memo, type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {keyboard} from '../../../platform/keyboard';
-import {screenReader} from '../../../platform/screenReader';
+import {screenReader} from '../../../platform/accessibility/screenReader';
+import {keyboard} from '../../../platform/input/keyboard';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {isInputBoxFloating} from '../chatInputConfig';
 import type {ChatInputProps} from './types';
 import {useKeepInputFocus} from './useKeepInputFocus';

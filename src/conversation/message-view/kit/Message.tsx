@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {MessagePosition} from '../../../templates/types';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 
 interface MessageProps {
   position: MessagePosition;

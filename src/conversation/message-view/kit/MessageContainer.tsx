@@ -1,9 +1,9 @@
 import {memo, type ReactElement, type ReactNode, type Ref, useCallback} from 'react';
 import {type FlatListProps, View} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
-import {InvertedList} from '../../../platform/invertedList';
+import {InvertedList} from '../../../platform/screen/invertedList';
 import type {ListEntry} from '../../../templates/types';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import type {MessageList, RenderRow} from './types';
 
 export interface MessageListProps

@@ -1,7 +1,7 @@
 import {ConversationCaseDetails} from '../../../home/conversations/ConversationCaseDetails';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
 
 const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};

@@ -1,5 +1,5 @@
 import {Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
-import {keyboard} from '../../../platform/keyboard';
+import {keyboard} from '../../../platform/input/keyboard';
 import {platform} from '../../../platform/platform';
 import type {ListEntry} from '../../../templates/types';
 import {createViewState} from '../viewState';

@@ -6,7 +6,7 @@ import {getUsersState, type RootState} from '../../../state/rootState';
 import {getChatUserId} from '../../../state/users/usersSelectors';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {TextQuickReply} from './TextQuickReply';
 
 interface QuickRepliesProps {

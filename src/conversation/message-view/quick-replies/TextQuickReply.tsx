@@ -3,9 +3,9 @@ import type {QuickReply} from '../../../core/records';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
-import {ThemedNetworkImage} from '../../../ui-foundation/kit/ThemedNetworkImage';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {ThemedNetworkImage} from '../../../ui-foundation/kit/images/ThemedNetworkImage';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../../ui-foundation/theme/tokens';
 

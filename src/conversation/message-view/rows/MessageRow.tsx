@@ -19,7 +19,7 @@ import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationC
 import MessageTransition from '../../../ui-foundation/contexts/MessageTransitionContext';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {toPlainText} from '../../../ui-foundation/intl/plainText';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {ErrorBoundary} from '../../../ui-foundation/kit/ErrorBoundary';
 import {AVATAR_ALIGN} from '../../../ui-foundation/theme/styleValues';
 import {useMessageAccessibilityLabel} from '../announcements/useMessageAccessibilityLabel';

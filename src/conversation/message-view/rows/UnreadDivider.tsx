@@ -4,7 +4,7 @@ import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {composerMessages} from '../../composer/composerMessages';
 import {messagesViewStyles as styles} from '../messagesViewStyles';
 

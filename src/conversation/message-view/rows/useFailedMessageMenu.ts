@@ -1,13 +1,13 @@
 import {useCallback} from 'react';
 import type {View} from 'react-native';
-import {screenReader} from '../../../platform/screenReader';
+import {screenReader} from '../../../platform/accessibility/screenReader';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
 import type {ListEntry} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessibilityFocus';
+import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessible/accessibilityFocus';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {composerMessages} from '../../composer/composerMessages';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';

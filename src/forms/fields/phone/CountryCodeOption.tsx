@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {COUNTRIES_DATA} from '../../countries/countries';
 import {OptionFrame, type OptionRowProps} from '../select/SelectBoxOption';
 import {selectStyles} from '../select/selectStyles';

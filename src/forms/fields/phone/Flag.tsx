@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {Image, View} from 'react-native';
 import {flagsPicture} from '../../../lib/assets/pictures';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {COUNTRIES_DATA, type Country} from '../../countries/countries';
 import {FLAG_COLUMNS, FLAG_HEIGHT, FLAG_WIDTH} from '../../countries/flagSize';
 

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {getDefaultCountryCode, getValidCountries} from '../../countries/countries';
 import {
   enterPhoneNumber,

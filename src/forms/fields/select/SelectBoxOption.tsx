@@ -7,7 +7,7 @@ import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {Icon} from '../../../ui-foundation/icons/Icon';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import type {Option} from '../../model/types';
 import {selectStyles as styles, selectVariables as variables} from './selectStyles';
 

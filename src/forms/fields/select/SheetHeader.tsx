@@ -1,6 +1,6 @@
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {selectStyles as styles} from './selectStyles';
 
 interface SheetHeaderProps {

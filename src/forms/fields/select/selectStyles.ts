@@ -1,4 +1,4 @@
-import {StyleSheet} from '../../../ui-foundation/kit/StyleSheet';
+import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 
 /** The look of closed boxes, and of the sheets in which their options are. */

@@ -7,7 +7,7 @@ import {useChatScrollHelpers} from '../../../ui-foundation/contexts/chatScrollHe
 import {useKeyboardListener} from '../../../ui-foundation/contexts/keyboard';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
-import {Accessibility} from '../../../ui-foundation/kit/Accessibility';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {useScaledPlaceholder} from '../../../ui-foundation/kit/useScaledPlaceholder';
 import {toLatinDigits} from '../../validation/formatters';
 import {getErrorLabel} from '../../validation/validationErrors';

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Whisper} from '../../../ui-foundation/kit/InAppBanner';
+import {Whisper} from '../../../ui-foundation/kit/overlays/InAppBanner';
 import {getNotificationText, type NotificationData} from '../record';
 import type {BannerSlot} from './bannerSlot';
 

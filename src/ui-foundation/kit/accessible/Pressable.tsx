@@ -7,7 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import {useFocusWhileDisabled} from '../../../platform/keptFocus';
+import {useFocusWhileDisabled} from '../../../platform/input/keptFocus';
 import {settingsToProps} from '../../a11y/settings';
 import {TouchAreaView, touchAreaFor} from './touchArea';
 import type {AccessibleProps, PressRecord} from './types';

@@ -1,6 +1,6 @@
 import {settingsToProps} from '../../a11y/settings';
-import {NetworkImage, type NetworkImageProps} from '../NetworkImage';
-import {ThemedNetworkImage, type ThemedNetworkImageProps} from '../ThemedNetworkImage';
+import {NetworkImage, type NetworkImageProps} from '../images/NetworkImage';
+import {ThemedNetworkImage, type ThemedNetworkImageProps} from '../images/ThemedNetworkImage';
 import type {AccessibleProps} from './types';
 
 const IMAGE = {accessible: true, accessibilityRole: 'image'} as const;

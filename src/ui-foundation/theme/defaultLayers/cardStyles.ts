@@ -1,4 +1,4 @@
-import type {StyleBranch} from '../../kit/styleTypes';
+import type {StyleBranch} from '../../kit/styles/styleTypes';
 import {paddings, type SkinContext} from './skinContext';
 
 export function buildCardStyles({colors, fontNames, bySkin, scaledText}: SkinContext) {

@@ -1,5 +1,5 @@
-import type {ButtonSize, ButtonVariant} from '../../kit/buttonTypes';
-import type {StyleBranch} from '../../kit/styleTypes';
+import type {ButtonSize, ButtonVariant} from '../../kit/buttons/buttonTypes';
+import type {StyleBranch} from '../../kit/styles/styleTypes';
 import {
   AVATAR_ALIGN,
   type AvatarAlign,

@@ -1,7 +1,7 @@
 import {platform} from '../../../platform/platform';
-import {windowSize} from '../../../platform/windowSize';
-import type {StyleBranch, ThemeVariables} from '../../kit/styleTypes';
-import {getInset, INSET_KEYS, isIPhoneWithDynamicIsland, isIPhoneX} from '../../kit/styleUtils';
+import {windowSize} from '../../../platform/screen/windowSize';
+import type {StyleBranch, ThemeVariables} from '../../kit/styles/styleTypes';
+import {getInset, INSET_KEYS, isIPhoneWithDynamicIsland, isIPhoneX} from '../../kit/styles/styleUtils';
 import {type DynamicFontScale, getDynamicFontScale, SCALED_FONTS} from '../fontScale';
 import {buildConversationListStyles} from './conversationListStyles';
 import {byMode, margins, paddings, size} from './skinContext';

@@ -1,6 +1,6 @@
 import {platform} from '../../../platform/platform';
-import type {StyleBranch} from '../../kit/styleTypes';
-import {getInset, INSET_KEYS} from '../../kit/styleUtils';
+import type {StyleBranch} from '../../kit/styles/styleTypes';
+import {getInset, INSET_KEYS} from '../../kit/styles/styleUtils';
 import type {CommonContext} from './commonStyles';
 import {size} from './skinContext';
 

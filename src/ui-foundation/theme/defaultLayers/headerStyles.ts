@@ -1,5 +1,5 @@
 import {platform} from '../../../platform/platform';
-import type {StyleBranch} from '../../kit/styleTypes';
+import type {StyleBranch} from '../../kit/styles/styleTypes';
 import {getGradientValues} from '../colors';
 import {margins, paddings, type SkinContext, size} from './skinContext';
 

@@ -1,4 +1,4 @@
-import type {StyleBranch} from '../../kit/styleTypes';
+import type {StyleBranch} from '../../kit/styles/styleTypes';
 import {withOpacity} from '../colors';
 import {paddings, type SkinContext, size} from './skinContext';
 

@@ -1,7 +1,7 @@
 import {Appearance} from '../../../core/appearance';
 import {isClassicSkin} from '../../../core/skins';
-import {unscaledTextTypes} from '../../kit/fonts';
-import type {FontNames, TextType, ThemeVariables} from '../../kit/styleTypes';
+import {unscaledTextTypes} from '../../kit/styles/fonts';
+import type {FontNames, TextType, ThemeVariables} from '../../kit/styles/styleTypes';
 import {getHoverColor, getLegibleTextColor, isColorDark} from '../colors';
 
 /** What the styles of all elements are made from. */

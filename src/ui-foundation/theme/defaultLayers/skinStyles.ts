@@ -1,6 +1,6 @@
 import {lazily} from '../../../core/utils/objects';
-import type {ButtonSize} from '../../kit/buttonTypes';
-import type {StyleBranch, ThemeVariables} from '../../kit/styleTypes';
+import type {ButtonSize} from '../../kit/buttons/buttonTypes';
+import type {StyleBranch, ThemeVariables} from '../../kit/styles/styleTypes';
 import {
   BUTTON_GROUP_ALIGN,
   type ButtonGroupAlign,

@@ -1,0 +1,60 @@
+import {MissingPackageError} from '../missingPackage';
+import type {MediaPickerOptions, MediaPickerResult, PickedMedia} from '../services';
+
+type Pick = (options: object, callback?: (result: MediaPickerResult) => void) => Promise<MediaPickerResult>;
+
+interface ImagePickerPackage {
+  launchImageLibrary: Pick;
+  launchCamera: Pick;
+}
+
+function loadPackage(): ImagePickerPackage {
+  try {
+    return require('react-native-image-picker');
+  } catch {
+    throw new MissingPackageError('media picker', 'react-native-image-picker');
+  }
+}
+
+interface ThumbnailPackage {
+  createThumbnail(options: {url: string; format: 'jpeg'}): Promise<{path: string}>;
+}
+
+function loadThumbnailPackage(): ThumbnailPackage | undefined {
+  try {
+    return require('react-native-create-thumbnail');
+  } catch {
+    return undefined;
+  }
+}
+
+/** Without the optional package, or when it fails, a video goes without a picture. */
+async function withThumbnail(asset: PickedMedia): Promise<PickedMedia> {
+  if (!asset.type?.startsWith('video/')) return asset;
+  try {
+    const thumbnail = await loadThumbnailPackage()?.createThumbnail({url: asset.uri, format: 'jpeg'});
+    return thumbnail ? {...asset, thumbnailUrl: thumbnail.path} : asset;
+  } catch {
+    return asset;
+  }
+}
+
+async function withThumbnails(picking: Promise<MediaPickerResult>): Promise<MediaPickerResult> {
+  const result = await picking;
+  return result.assets ? {...result, assets: await Promise.all(result.assets.map(withThumbnail))} : result;
+}
+
+/** Older Android galleries let the user pick as many as they like. */
+async function pickFromLibrary({
+  selectionLimit = 1,
+  ...options
+}: MediaPickerOptions): Promise<MediaPickerResult> {
+  const result = await loadPackage().launchImageLibrary({mediaType: 'photo', selectionLimit, ...options});
+  return selectionLimit > 0 ? {...result, assets: result.assets?.slice(0, selectionLimit)} : result;
+}
+
+export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+  withThumbnails(pickFromLibrary(options));
+
+export const openCamera = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+  withThumbnails(loadPackage().launchCamera({mediaType: 'photo', ...options}));

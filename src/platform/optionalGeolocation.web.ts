@@ -1,3 +1,0 @@
-import type {OptionalGeolocation} from './services';
-
-export const optionalGeolocation: OptionalGeolocation | undefined = globalThis.navigator?.geolocation;

@@ -1,0 +1,34 @@
+import {useSyncExternalStore} from 'react';
+import {I18nManager} from 'react-native';
+import {createListeners} from '../listeners';
+import type {LayoutDirection, RootDirection} from '../services';
+
+const changes = createListeners<boolean>();
+/** React Native goes on telling the direction that the app has started with. */
+let isRTL = I18nManager.isRTL;
+let isSwapAllowed = I18nManager.doLeftAndRightSwapInRTL;
+
+export const layoutDirection: LayoutDirection = {
+  isRTL: async () => isRTL,
+  isRTLNow: () => isRTL,
+  forceRTL(isWanted) {
+    I18nManager.allowRTL(isWanted);
+    I18nManager.forceRTL(isWanted);
+    if (isRTL === isWanted) return;
+    isRTL = isWanted;
+    changes.emit(isRTL);
+  },
+  allowSwap(isAllowed) {
+    isSwapAllowed = isAllowed;
+    I18nManager.swapLeftAndRightInRTL(isAllowed);
+  },
+  isSwapAllowed: () => isSwapAllowed,
+  subscribe: changes.subscribe,
+  setLanguage() {},
+};
+
+/** Properties that give the messenger's outermost view its direction. */
+export function useRootDirection(): RootDirection {
+  const isMirrored = useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
+  return {style: {direction: isMirrored ? 'rtl' : 'ltr'}};
+}

@@ -1,0 +1,3 @@
+import type {StatusBarManager} from '../services';
+
+export const statusBar: StatusBarManager = {};

@@ -1,3 +1,0 @@
-import type {StatusBarManager} from './services';
-
-export const statusBar: StatusBarManager = {};

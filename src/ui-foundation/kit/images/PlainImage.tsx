@@ -1,0 +1,29 @@
+import {Image, ImageBackground, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
+import {isBase64ImageUrl} from '../kitUtils';
+import type {RenderedImageProps} from './NetworkImage';
+
+const hasPicture = (source: RenderedImageProps['source'] | string): boolean =>
+  typeof source === 'number' ||
+  isBase64ImageUrl(source) ||
+  (typeof source === 'object' && Boolean(source.uri));
+
+/** The platform's image, with or without content over it. Without a picture only the content is drawn. */
+export function PlainImage({children, style, imageStyle, imageRef, source, ...props}: RenderedImageProps) {
+  if (!source || !hasPicture(source)) {
+    return children ? <View style={style as StyleProp<ViewStyle>}>{children}</View> : null;
+  }
+  if (children) {
+    return (
+      <ImageBackground
+        style={style as StyleProp<ViewStyle>}
+        imageStyle={imageStyle}
+        imageRef={imageRef as never}
+        source={source}
+        {...props}
+      >
+        {children}
+      </ImageBackground>
+    );
+  }
+  return <Image ref={imageRef} style={style as StyleProp<ImageStyle>} source={source} {...props} />;
+}

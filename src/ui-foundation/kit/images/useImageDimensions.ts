@@ -1,0 +1,35 @@
+import {useEffect, useReducer, useState} from 'react';
+import {useOnceOnlineAgain} from '../../contexts/onlineAgain';
+import {NetworkImage} from './NetworkImage';
+
+interface ImageDimensions {
+  width: number;
+  height: number;
+}
+
+/** Sizes don't change, and what comes into view again must not jump. */
+const known = new Map<string, ImageDimensions>();
+
+/** The natural size of a remote picture; nothing until it is known. */
+export function useImageDimensions({url}: {url?: string}): {imageDimensions?: ImageDimensions} {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const hasFailed = failedUrl !== undefined && failedUrl === url;
+  useOnceOnlineAgain(hasFailed, () => setFailedUrl(undefined));
+  useEffect(() => {
+    if (!url || hasFailed || known.has(url)) return;
+    let isCurrent = true;
+    NetworkImage.getSize(
+      url,
+      (width, height) => {
+        known.set(url, {width, height});
+        if (isCurrent) redraw();
+      },
+      () => isCurrent && setFailedUrl(url),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [url, hasFailed]);
+  return {imageDimensions: url ? known.get(url) : undefined};
+}

@@ -1,0 +1,31 @@
+import type {ReactNode} from 'react';
+import {Modal, type ModalProps} from 'react-native';
+import {SafeAreaProvider} from '../../../platform/screen/safeArea';
+import {hideAlertBox} from './AlertBox';
+
+export interface ModalLayerProps {
+  onRequestClose: () => void;
+  supportedOrientations?: readonly string[];
+  children?: ReactNode;
+}
+
+/** A layer above everything else of the app. */
+export function ModalLayer({onRequestClose, supportedOrientations, children}: ModalLayerProps) {
+  // Android hands the back button to the layer alone, also when an alert lies over its content.
+  const goBack = () => {
+    if (!hideAlertBox()) onRequestClose();
+  };
+  return (
+    <Modal
+      transparent
+      visible
+      animationType="none"
+      statusBarTranslucent
+      onRequestClose={goBack}
+      supportedOrientations={supportedOrientations as ModalProps['supportedOrientations']}
+    >
+      {/* It fills the window, whatever place the messenger has in that: its insets are others. */}
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+    </Modal>
+  );
+}

@@ -1,0 +1,29 @@
+import {useSyncExternalStore} from 'react';
+import {layoutDirection} from '../../../platform/screen/layoutDirection';
+
+/** What the device says about the layout direction. */
+export const rtlHelpers = {
+  isRTL: layoutDirection.isRTL,
+  isRTLNow: layoutDirection.isRTLNow,
+  forceRTL: layoutDirection.forceRTL,
+  swapLeftAndRight: layoutDirection.allowSwap,
+};
+
+/** Whether the layout runs from right to left. The view is drawn anew when that changes. */
+export const useIsRTL = (): boolean =>
+  useSyncExternalStore(layoutDirection.subscribe, layoutDirection.isRTLNow);
+
+const SIDE = /Left|Right|^left|^right/;
+const OTHER_SIDE: Record<string, string> = {Left: 'Right', Right: 'Left', left: 'right', right: 'left'};
+
+const swapSide = (text: string): string => text.replace(SIDE, side => OTHER_SIDE[side]);
+
+/** The same style as in a mirror: each left-hand value on the right, and the other way round. */
+export function mirrorStyle(style: object): object {
+  return Object.fromEntries(
+    Object.entries(style).map(([key, value]) => [
+      swapSide(key),
+      key === 'textAlign' && typeof value === 'string' ? swapSide(value) : value,
+    ]),
+  );
+}
