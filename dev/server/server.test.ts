@@ -169,7 +169,7 @@ test('every kind of message can be sent, and all that it points to exists', asyn
   );
   const {body: application} = await get(`/livechat/handshake/application/${server.appId}`);
   const texts = JSON.stringify([sent.map(({body}) => body), application, user.details]);
-  const addresses = new Set(texts.match(new RegExp(`${server.url}/[^"\\\\<]+`, 'g')));
+  const addresses = new Set(texts.match(new RegExp(`${server.url}/[^"\\\\<)]+`, 'g')));
   addresses.delete(`${server.url}/vault/secure-data`);
   addresses.delete(`${server.url}/api/screen-sharing`);
   const answers = await Promise.all(

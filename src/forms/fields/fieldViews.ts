@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react';
-import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {ownValue} from '../../state/ownValue';
+import type {FormFieldType} from '../../state/templates/formSummary';
 import {formatCardNumber, formatDateMask, formatExpiryDate} from '../validation/formatters';
 import {CheckboxField} from './checkbox/CheckboxField';
 import {CheckboxGroupField} from './checkbox/CheckboxGroupField';
@@ -17,29 +18,25 @@ export interface FieldView {
 const textField = (entry?: TextEntryProps): FieldView => ({View: TextInputField, entry});
 const numberField = (entry?: TextEntryProps) => textField({keyboardType: 'numeric', ...entry});
 
-const {TEXT, TEXT_AREA, PASSWORD, EMAIL, NUMBER, DATE, PHONE} = FORM_FIELD_TYPES;
-const {CREDIT_CARD, CREDIT_CARD_EXPIRY_DATE, CVV, CHECKBOX, CHECKBOX_GROUP} = FORM_FIELD_TYPES;
-const {PICKLIST, PICKLIST_OPEN, MULTI_PICKLIST, MULTI_PICKLIST_OPEN} = FORM_FIELD_TYPES;
-
-const fieldViews = new Map<string | undefined, FieldView>([
-  [TEXT, textField()],
-  [TEXT_AREA, textField({multiline: true})],
-  [PASSWORD, textField({secureTextEntry: true})],
-  [EMAIL, textField({keyboardType: 'email-address', autoComplete: 'email'})],
-  [NUMBER, numberField()],
-  [DATE, numberField({formatText: formatDateMask})],
-  [CREDIT_CARD, numberField({formatText: formatCardNumber, autoComplete: 'cc-number'})],
-  [CREDIT_CARD_EXPIRY_DATE, numberField({formatText: formatExpiryDate, autoComplete: 'cc-exp'})],
-  [CVV, numberField({autoComplete: 'cc-csc'})],
-  [PHONE, {View: PhoneField}],
-  [CHECKBOX, {View: CheckboxField}],
-  [CHECKBOX_GROUP, {View: CheckboxGroupField}],
-  [PICKLIST, {View: PicklistField}],
-  [PICKLIST_OPEN, {View: PicklistField}],
-  [MULTI_PICKLIST, {View: PicklistField}],
-  [MULTI_PICKLIST_OPEN, {View: PicklistField}],
-]);
+const fieldViews: Readonly<Record<FormFieldType, FieldView>> = {
+  TEXT: textField(),
+  TEXT_AREA: textField({multiline: true}),
+  PASSWORD: textField({secureTextEntry: true}),
+  EMAIL: textField({keyboardType: 'email-address', autoComplete: 'email'}),
+  NUMBER: numberField(),
+  DATE: numberField({formatText: formatDateMask}),
+  CREDIT_CARD: numberField({formatText: formatCardNumber, autoComplete: 'cc-number'}),
+  CREDIT_CARD_EXPIRY_DATE: numberField({formatText: formatExpiryDate, autoComplete: 'cc-exp'}),
+  CVV: numberField({autoComplete: 'cc-csc'}),
+  PHONE: {View: PhoneField},
+  CHECKBOX: {View: CheckboxField},
+  CHECKBOX_GROUP: {View: CheckboxGroupField},
+  PICKLIST: {View: PicklistField},
+  PICKLIST_OPEN: {View: PicklistField},
+  MULTI_PICKLIST: {View: PicklistField},
+  MULTI_PICKLIST_OPEN: {View: PicklistField},
+};
 
 /** How a type of field is drawn. A field of any other type has no place in a form. */
 export const getFormFieldComponent = (type: string | undefined): FieldView | undefined =>
-  fieldViews.get(type);
+  ownValue<FieldView>(fieldViews, type);

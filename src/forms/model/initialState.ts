@@ -5,7 +5,7 @@ import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {presentPhoneNumber} from '../countries/phoneNumbers';
 import {isFieldValueEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
-import {FIELD_WITH_PICKLIST_VALUES, WITH_DIAL_CODE} from './fieldTypes';
+import {FIELD_WITH_PICKLIST_VALUES, readDefaultValue, WITH_DIAL_CODE} from './fieldTypes';
 import {type FieldValues, type FormField, type FormState, VALIDATION_STATUS} from './types';
 
 interface InitialContent {
@@ -22,16 +22,7 @@ function defaultValueOf({type, defaultValue}: FormField): unknown {
   if (type === FORM_FIELD_TYPES.TEXT) return defaultValue;
   const value =
     typeof defaultValue === 'string' ? safelyParseJSON<unknown>(defaultValue, null) : defaultValue;
-  switch (type) {
-    case FORM_FIELD_TYPES.CHECKBOX:
-      return Boolean(value);
-    case FORM_FIELD_TYPES.CHECKBOX_GROUP:
-      return Array.isArray(value) ? value : [];
-    case FORM_FIELD_TYPES.NUMBER:
-      return typeof value === 'number' ? String(value) : undefined;
-    default:
-      return value;
-  }
+  return readDefaultValue(type, value);
 }
 
 /** A default of 7 means the option "7". */

@@ -2,7 +2,7 @@ import {cvv, expirationDate, number} from 'card-validator';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {isSameContent} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
-import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
+import {FORM_FIELD_TYPES, type FormFieldType} from '../../state/templates/formSummary';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {getValidCountries} from '../countries/countries';
 import {getCountryCodeFromPhoneNumber, getDialCodeMap} from '../countries/phoneNumbers';
@@ -74,48 +74,50 @@ function cvvLength({field, values}: Checked): number {
   return number(cardNumber).card?.code.size ?? USUAL_CVV_LENGTH;
 }
 
+interface ChecksOfType {
+  /** Before the field is compared with another one. */
+  shape?: Check;
+  card?: Check;
+}
+
 /** For values that are not empty. */
-const checkByType = new Map<string | undefined, Check>([
-  [
-    TYPES.EMAIL,
-    ({field, value}) => failIf(!EMAIL.test(String(trimEmail(field, value))), VALIDATION_ERRORS.INVALID_EMAIL),
-  ],
-  [
-    TYPES.PHONE,
-    checked =>
+const checksByType: Readonly<Partial<Record<FormFieldType, ChecksOfType>>> = {
+  EMAIL: {
+    shape: ({field, value}) =>
+      failIf(!EMAIL.test(String(trimEmail(field, value))), VALIDATION_ERRORS.INVALID_EMAIL),
+  },
+  PHONE: {
+    shape: checked =>
       checked.field.format === WITH_DIAL_CODE
         ? checkDialCodeNumber(checked)
         : failIf(!isPhoneNumber(String(checked.value)), VALIDATION_ERRORS.INVALID_PHONE_NUMBER),
-  ],
-]);
-
-const checkCard = new Map<string | undefined, Check>([
-  [
-    TYPES.CREDIT_CARD,
-    ({value}) => failIf(!number(String(value)).isValid, VALIDATION_ERRORS.INVALID_CREDIT_CARD),
-  ],
-  [
-    TYPES.CREDIT_CARD_EXPIRY_DATE,
-    ({value}) =>
+  },
+  CREDIT_CARD: {
+    card: ({value}) => failIf(!number(String(value)).isValid, VALIDATION_ERRORS.INVALID_CREDIT_CARD),
+  },
+  CREDIT_CARD_EXPIRY_DATE: {
+    card: ({value}) =>
       failIf(
         !expirationDate(String(value).replace(/\s+/g, ' ')).isValid,
         VALIDATION_ERRORS.INVALID_CREDIT_CARD_EXPIRY,
       ),
-  ],
-  [
-    TYPES.CVV,
-    checked =>
+  },
+  CVV: {
+    card: checked =>
       failIf(
         !cvv(String(checked.value), cvvLength(checked)).isValid,
         VALIDATION_ERRORS.INVALID_CREDIT_CARD_CVV,
       ),
-  ],
-]);
+  },
+};
 
-const unlessEmpty =
-  (checks: ReadonlyMap<string | undefined, Check>): Check =>
-  checked =>
-    isFieldEmpty(checked.field, checked.value) ? undefined : checks.get(checked.field.type)?.(checked);
+const checkByType =
+  (name: keyof ChecksOfType): Check =>
+  checked => {
+    const {field, value} = checked;
+    if (isFieldEmpty(field, value)) return undefined;
+    return ownValue<ChecksOfType>(checksByType, field.type)?.[name]?.(checked);
+  };
 
 const checkPattern: Check = ({field, value}) => {
   const regex = constraintOf(field, 'REGEX')?.regex;
@@ -145,9 +147,9 @@ const checkContainsAll: Check = ({field, value}) => {
 /** The first one that fails decides. */
 const CHECKS: readonly Check[] = [
   checkMandatory,
-  unlessEmpty(checkByType),
+  checkByType('shape'),
   checkEquality,
-  unlessEmpty(checkCard),
+  checkByType('card'),
   checkPattern,
   checkContainsAll,
 ];

@@ -22,6 +22,9 @@ export const FORM_FIELD_TYPES = namesOf(
   'CVV',
 );
 
+/** Each has its look in `forms/fields/fieldViews.ts`, its values in `forms/model/fieldTypes.ts` and its text here. */
+export type FormFieldType = keyof typeof FORM_FIELD_TYPES;
+
 /** What the form's view knows of a field beyond its value. */
 interface FieldDetails extends LooseRecord {
   formattedDate?: string;
@@ -35,14 +38,6 @@ type FormatValue = (value: unknown, field: FormField, details: FieldDetails) => 
 const BULLET = '\u2022';
 
 const maskExpiryDate = ({format}: FormField) => (format ? format.replace(/[A-Za-z]/g, 'X') : 'XX/XX');
-
-/** Secrets never become the text of a message, which every reader of the conversation sees and the server keeps. */
-const secretMasks = new Map<string | undefined, (field: FormField) => string>([
-  ['PASSWORD', () => 'XXXXXXXX'],
-  ['CREDIT_CARD', () => 'XXXX XXXX XXXX XXXX'],
-  ['CVV', () => 'XXX'],
-  ['CREDIT_CARD_EXPIRY_DATE', maskExpiryDate],
-]);
 
 const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
   if (formattedDate) return formattedDate;
@@ -71,14 +66,35 @@ const formatOptions: FormatValue = (values, field, details) =>
     .map(value => `${BULLET}  ${formatOption(value, field, details)}`)
     .join('\n');
 
-const formatByType = new Map<string | undefined, FormatValue>([
-  ['DATE', formatDate],
-  ['CHECKBOX_GROUP', formatOptions],
-  ['MULTI_PICKLIST', formatOptions],
-  ['MULTI_PICKLIST_OPEN', formatOptions],
-  ['PICKLIST', formatOption],
-  ['PICKLIST_OPEN', formatOption],
-]);
+interface SummaryOfType {
+  /** How the value reads; as it was entered where nothing is said. */
+  format?: FormatValue;
+  /** Secrets never become the text of a message, which every reader of the conversation sees and the server keeps. */
+  mask?: (field: FormField) => string;
+  /** The box says nothing without the text beside it. */
+  isLeftOut?: boolean;
+}
+
+const summaryByType: Readonly<Record<FormFieldType, SummaryOfType>> = {
+  TEXT: {},
+  TEXT_AREA: {},
+  NUMBER: {},
+  EMAIL: {},
+  PHONE: {},
+  DATE: {format: formatDate},
+  PASSWORD: {mask: () => 'XXXXXXXX'},
+  CHECKBOX: {isLeftOut: true},
+  CHECKBOX_GROUP: {format: formatOptions},
+  PICKLIST: {format: formatOption},
+  MULTI_PICKLIST: {format: formatOptions},
+  PICKLIST_OPEN: {format: formatOption},
+  MULTI_PICKLIST_OPEN: {format: formatOptions},
+  CREDIT_CARD: {mask: () => 'XXXX XXXX XXXX XXXX'},
+  CREDIT_CARD_EXPIRY_DATE: {mask: maskExpiryDate},
+  CVV: {mask: () => 'XXX'},
+};
+
+const summaryOf = ({type}: FormField): SummaryOfType => ownValue<SummaryOfType>(summaryByType, type) ?? {};
 
 /** A phone field that was left alone says "+". */
 const isUnanswered = (value: unknown, {type}: FormField): boolean =>
@@ -105,19 +121,19 @@ export function createFormSummary(
   fields: FormField[] | undefined,
   additional?: FormDetails,
 ): string {
-  const shown = fields?.filter(({type}) => type !== FORM_FIELD_TYPES.CHECKBOX);
+  const shown = fields?.filter(field => !summaryOf(field).isLeftOut);
   return summarise(values, shown, (value, field) => {
-    const mask = secretMasks.get(field.type);
+    const {mask, format} = summaryOf(field);
     if (mask) return mask(field);
     const details = (ownValue(additional, field.fieldName) ?? {}) as FieldDetails;
-    return formatByType.get(field.type)?.(value, field, details) ?? String(value);
+    return format?.(value, field, details) ?? String(value);
   });
 }
 
 /** Stands for a value. Its length tells nothing of it. */
 export function maskValue(field: FormField): string {
   if (field.type === 'TEXT' || field.type === 'NUMBER') return 'X'.repeat(5 + Math.floor(Math.random() * 4));
-  return secretMasks.get(field.type)?.(field) ?? 'XXXXX';
+  return summaryOf(field).mask?.(field) ?? 'XXXXX';
 }
 
 /** The same list with nothing but masks. */
