@@ -12,6 +12,7 @@ export {
   type ExternalDependencies,
   MessengerDependenciesManager,
 } from '../platform/dependencies';
+export {ExternalNotificationBanner as MessengerNotificationBanner} from '../shell/banners/ExternalNotificationBanner';
 export type {MessengerRootContainerProps as MessengerViewProps} from '../shell/MessengerRootContainer';
 export type {
   ErrorHandler,
@@ -20,7 +21,6 @@ export type {
   OpenConversationsCountHandler,
   UnreadMessagesCountHandler,
 } from '../sync/currentClient';
-export {ExternalNotificationBanner as MessengerNotificationBanner} from '../sync/notifications/banners/ExternalNotificationBanner';
 export {ALERT_ACTION_TYPES, showAlert} from '../ui-foundation/kit/overlays/AlertBox';
 export {Whisper as NotificationOverlay} from '../ui-foundation/kit/overlays/InAppBanner';
 export {QLRMessengerClient};

@@ -4,7 +4,6 @@ import {Provider} from 'react-redux';
 import {combineReducers, createStore} from 'redux';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {ACTION} from '../core/analytics/actions';
-import {useGlobalAnalytics, useTrackAnalyticsEvent} from '../core/analytics/contexts';
 import {externalEventsTracker} from '../core/analytics/externalEventsTracker';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {restClient} from '../core/rest/restClient';
@@ -15,6 +14,7 @@ import {type CurrentClient, setCurrentClient} from '../sync/currentClient';
 import {AppContext} from '../ui-foundation/contexts/AppContext';
 import {ApplicationConfigContext} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {AnalyticsEventProvider} from './AnalyticsEventProvider';
+import {useGlobalAnalytics, useTrackAnalyticsEvent} from './contexts/globalAnalytics';
 
 const hostTracker = {trackEvent: vi.fn(), trackScreen: vi.fn()};
 const post = vi.spyOn(restClient, 'post').mockResolvedValue({} as never);

@@ -1,7 +1,6 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useSelector, useStore} from 'react-redux';
 import {browseEventTracker} from '../core/analytics/browseEventTracker';
-import {GlobalAnalyticsEventContext} from '../core/analytics/contexts';
 import {type AnalyticsEvent, EVENT_TYPES, type Tracker} from '../core/analytics/events';
 import {CustomizationConfig} from '../core/customisation/customizationConfig';
 import {InternalEventEmitter} from '../core/events/internalEvents';
@@ -17,6 +16,7 @@ import {currentClient} from '../sync/currentClient';
 import {useGetAppContext} from '../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../ui-foundation/contexts/hooks';
+import {GlobalAnalyticsEventContext} from './contexts/globalAnalytics';
 
 export const TRACKER_TYPES = namesOf('QUILLMAR', 'EXTERNAL');
 

@@ -1,9 +1,9 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {ChatMessage, ChatUser, MessageId, UserId} from '../core/records';
-import type {ChatUiUser} from '../sync/users/transformUser';
 import type {GetUserType} from '../sync/users/userType';
 import type {AccessibilitySettings} from '../ui-foundation/a11y/settings';
 import type {LanguageDirection} from '../ui-foundation/intl/types';
+import type {ChatUiUser} from './frame/transformUser';
 
 /** A message as the list shows it, or the line above the unread messages, which has a `type` and nothing else. */
 export interface ListEntry extends ChatMessage {

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {startFakeChatServer} from '../../../tests/node/fakeChatServer';
 import {cobrowseSessionStore} from '../../cobrowse/service/cobrowseSessionStore';
 import {Appearance} from '../../core/appearance';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
@@ -11,7 +12,6 @@ import {keyValueStore} from '../../platform/device/keyValueStore';
 import {reachability} from '../../platform/network/reachability';
 import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
 import {QLRMessengerClient} from './api';
-import {startFakeChatServer} from './fakeChatServer';
 import {MessengerClient} from './MessengerClient';
 
 vi.mock('../../sync/realtime/mqttClient', () => ({

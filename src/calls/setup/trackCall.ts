@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 import {ACTION, type ActionId} from '../../core/analytics/actions';
-import {useTrackAnalyticsEvent} from '../../core/analytics/contexts';
 import type {AnalyticsEvent} from '../../core/analytics/events';
+import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
 import {useRunningCall} from '../host/runningCall';
 
 type NameAfter<Prefix extends string, Id> = Id extends `${Prefix}${infer Name}` ? Name : never;

@@ -1,5 +1,5 @@
 import type {ConversationId, LooseRecord, MessageId, UserId} from '../../core/records';
-import type {CallInfo, ParticipantInfos} from '../../state/call/callReducer';
+import type {CallReport, ParticipantInfos} from '../../state/call/callReducer';
 import {
   type CALL_STATE_TYPES,
   type CallControls,
@@ -30,7 +30,7 @@ export interface CallPayloads {
   CALL_INCOMING_ACCEPTED: OfConversation & {isPhone?: boolean};
   CALL_INCOMING_SETUP: OfConversation & {controls: CallControls};
   CALL_INCOMING_CONNECTING: KnownCall;
-  CALL_INCOMING_START: OfConversation & {callInfo: CallInfo};
+  CALL_INCOMING_START: OfConversation & {callInfo: CallReport};
   CALL_END: KnownCall & {endedByAgent?: boolean; type?: keyof typeof CALL_STATE_TYPES};
   CALL_END_AND_SEND_TEXT: CallPayloads['CALL_END'] & {
     /** No agent has answered yet. */
@@ -43,7 +43,7 @@ export interface CallPayloads {
   CALL_OUTGOING_WAITING_UPDATE: KnownCall & {agentWaitTime?: number};
   CALL_OUTGOING_WAITING_FAILED: OfConversation;
   CALL_OUTGOING_FAILED: OfConversation;
-  CALL_OUTGOING_SETUP: OfConversation & {callInfo: CallInfo};
+  CALL_OUTGOING_SETUP: OfConversation & {callInfo: CallReport};
   CALL_OUTGOING_CONNECTING: KnownCall;
   CALL_OUTGOING_START: OfConversation;
   CALL_CONTROLS_UPDATE: OfConversation & {controls: CallControls};

@@ -1,13 +1,13 @@
 import {put} from 'redux-saga/effects';
 import type {StoreAction} from '../../core/records';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
-import type {CallInfo} from '../../state/call/callReducer';
+import type {CallReport} from '../../state/call/callReducer';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from '../../sync/events/pusherEvent';
 import {onEvery} from '../../sync/workers';
 import {type CallPayloads, callActions} from './callActions';
 
 /** What the server's events tell of a call; each kind tells a part of it. */
-type CallEvent = CallPayloads['CALL_INCOMING'] & Pick<CallInfo, 'conversation' | 'participant'>;
+type CallEvent = CallPayloads['CALL_INCOMING'] & Pick<CallReport, 'conversation' | 'participant'>;
 
 /** Of events that come together, those of one kind after the other are heard. */
 const actionsByEvent: [type: string, toAction: (event: CallEvent) => StoreAction][] = [

@@ -5,7 +5,7 @@ import {isEventTypeOfMessage, isIncomingMessage, isOutgoingMessage} from '../../
 import {ownValue} from '../../state/ownValue';
 import {isBrandUser} from '../../state/users/chatUser';
 import {isEventSupported} from '../../sync/events/supportRules';
-import {transformUser} from '../../sync/users/transformUser';
+import {transformUser} from '../../templates/frame/transformUser';
 import type {ListEntry, Participants} from '../../templates/types';
 
 export const UNREAD_MESSAGE_DIVIDER = 'UNREAD_MESSAGE_DIVIDER';

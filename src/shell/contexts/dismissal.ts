@@ -1,6 +1,5 @@
 import {useCallback} from 'react';
 import {ACTION} from '../../core/analytics/actions';
-import {useGlobalAnalytics} from '../../core/analytics/contexts';
 import type {Tracker} from '../../core/analytics/events';
 import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
@@ -8,6 +7,7 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {navigationService} from '../navigation/navigationService';
+import {useGlobalAnalytics} from './globalAnalytics';
 import {useIsCallInProgress} from './overlays';
 
 const messages = defineMessages({

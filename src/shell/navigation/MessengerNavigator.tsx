@@ -1,7 +1,6 @@
 import {useCallback, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {ACTION} from '../../core/analytics/actions';
-import {AnalyticsEventContext, type SceneAnalytics, useGlobalAnalytics} from '../../core/analytics/contexts';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -11,6 +10,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {ActionsSheet} from '../actions-sheet/ActionsSheet';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
+import {AnalyticsEventContext, type SceneAnalytics, useGlobalAnalytics} from '../contexts/globalAnalytics';
 import {useAgentPresentContext, useCallContext} from '../contexts/overlays';
 import {LoadingScreen} from '../screens/LoadingScreen';
 import {ToastProvider} from '../toasts/ToastProvider';

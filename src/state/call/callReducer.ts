@@ -13,7 +13,7 @@ import {
 export type ParticipantInfos = Readonly<Record<string, LooseRecord>>;
 
 /** What the video-call service tells of a call. */
-export interface CallInfo {
+export interface CallReport {
   conversation?: {
     id?: ConversationId;
     agentWaitTime?: number;
@@ -63,12 +63,12 @@ export interface CallState {
 interface CallPayload extends Omit<OutgoingCallState, 'type' | 'state'> {
   type?: CallType | keyof typeof CALL_STATE_TYPES;
   participantInfos?: ParticipantInfos;
-  callInfo?: CallInfo;
+  callInfo?: CallReport;
 }
 
 const INITIAL_STATE: CallState = {incoming: {}, outgoing: {}};
 
-const toCallData = ({conversation, participant}: CallInfo = {}): CallData => ({
+const toCallData = ({conversation, participant}: CallReport = {}): CallData => ({
   participantId: participant?.id,
   participantInfos: conversation?.participantInfos,
   participantDetails: participant?.participantProviderDetails,

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {ACTION} from '../../core/analytics/actions';
-import {useTrackAnalyticsEvent} from '../../core/analytics/contexts';
+import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
 import {useIsCallInProgress} from '../../shell/contexts/overlays';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';

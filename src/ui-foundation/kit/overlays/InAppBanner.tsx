@@ -47,6 +47,8 @@ export interface WhisperProps {
   accessibilityConfig?: AccessibilitySettingsList;
 }
 
+/** How long a banner stays before it slides out by itself. */
+const STAYS_FOR = 5000;
 const SLIDE_IN = 250;
 const SLIDE_OUT = 270;
 const SWIPE_UP = -10;
@@ -85,7 +87,7 @@ function useAppearance(props: WhisperProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new set of properties is what starts the next wait
   useEffect(() => {
-    hideAfter(latest.current.duration ?? 5000);
+    hideAfter(latest.current.duration ?? STAYS_FOR);
     setIsShown(show);
   }, [props]);
 

@@ -1,6 +1,6 @@
 import {createContext, useCallback, useContext} from 'react';
-import type {AnalyticsAction} from './actions';
-import type {AnalyticsEvent} from './events';
+import type {AnalyticsAction} from '../../core/analytics/actions';
+import type {AnalyticsEvent} from '../../core/analytics/events';
 
 export interface AnalyticsContextValue {
   trackEvent?(event?: AnalyticsEvent): void;

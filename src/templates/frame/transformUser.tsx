@@ -2,11 +2,11 @@ import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {ChatUser, UserId} from '../../core/records';
 import {getId, getName, getProfileImageUrl, isBot, isUser} from '../../state/users/chatUser';
+import {useUserType} from '../../sync/users/userType';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ThemedProfileImage} from '../../ui-foundation/kit/images/ThemedProfileImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
-import {useUserType} from './userType';
 
 const styles = StyleSheet.generate(({colors}) => ({
   bot: {backgroundColor: withOpacity(colors.primary, 0.1)},

@@ -1,8 +1,8 @@
 import {useContext} from 'react';
-import {IntlContext} from '../../../ui-foundation/intl/IntlProvider';
-import {currentClient} from '../../currentClient';
-import type {NotificationData} from '../record';
-import {externalBanner} from './externalBanner';
+import {currentClient} from '../../sync/currentClient';
+import {externalBanner} from '../../sync/notifications/banners/externalBanner';
+import type {NotificationData} from '../../sync/notifications/record';
+import {IntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';
 
 interface Props {

@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react';
-import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
-import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {Whisper} from '../../../ui-foundation/kit/overlays/InAppBanner';
-import {getNotificationText, type NotificationData} from '../record';
-import type {BannerSlot} from './bannerSlot';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {BannerSlot} from '../../sync/notifications/banners/bannerSlot';
+import {getNotificationText, type NotificationData} from '../../sync/notifications/record';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';
 
 /** The notification that is to be shown now, and how to put it away. */
 export function useBanner<Notification extends NotificationData>(slot: BannerSlot<Notification>) {

@@ -1,4 +1,4 @@
-import {inAppBanner} from './inAppBanner';
+import {inAppBanner} from '../../sync/notifications/banners/inAppBanner';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';
 
 /** Shows what arrives while the messenger is on screen. */

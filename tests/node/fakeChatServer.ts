@@ -1,5 +1,9 @@
-import {httpTransport} from '../../platform/network/httpTransport';
-import {type HttpAnswer, type HttpRequest, TransportFailure} from '../../platform/network/httpTransportTypes';
+import {httpTransport} from '../../src/platform/network/httpTransport';
+import {
+  type HttpAnswer,
+  type HttpRequest,
+  TransportFailure,
+} from '../../src/platform/network/httpTransportTypes';
 
 interface Request {
   method: string;
