@@ -178,7 +178,8 @@ test('a conversation that could not be fetched is fetched at the next visit', as
   dev,
 }) => {
   await openMessenger({user: '42'});
-  await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
+  // The list of conversations has come, without the next one.
+  await expect(page.getByRole('button', {name: /^Conversation with/}).first()).toBeVisible();
   const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
   await dev('respond', {path: `/livechat/conversation/fetch/${conversationId}`, status: 500});
   const visit = () =>
