@@ -1,13 +1,23 @@
 import {readFileSync, statSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
-import {bundleHostApp, compileForHermes, makeHostApp, removeHostApp, root, run} from '../bundle/hostApp';
+import {
+  bundleHostApp,
+  compileForHermes,
+  hostVersions,
+  makeHostApp,
+  packMessenger,
+  removeHostApps,
+  root,
+  run,
+} from '../bundle/hostApp';
 
 type Moment = 'start' | 'home' | 'conversation';
 
 /** How much minified JavaScript the messenger adds to an app, and how much of it a phone runs until some moments. */
 export function measureScript() {
-  const app = makeHostApp();
+  const folder = packMessenger();
   try {
+    const app = makeHostApp(folder, hostVersions.oldest);
     const [bare, withMessenger] = ['bare.js', 'index.js'].map(entry => {
       const script = bundleHostApp(app, 'android', entry);
       return {
@@ -25,7 +35,7 @@ export function measureScript() {
       'as Hermes byte code': toMegabytes(withMessenger.byteCode - bare.byteCode),
     };
   } finally {
-    removeHostApp(app);
+    removeHostApps(folder);
   }
 }
 

@@ -1,5 +1,5 @@
 import {execFileSync, spawnSync} from 'node:child_process';
-import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
+import {cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {dirname, join, resolve} from 'node:path';
 import {fileURLToPath} from 'node:url';
@@ -7,26 +7,47 @@ import {fileURLToPath} from 'node:url';
 const here = dirname(fileURLToPath(import.meta.url));
 export const root = resolve(here, '../..');
 
-/** Installs the packed package into a small host app with the component from the README. */
-export function makeHostApp(): string {
-  const app = mkdtempSync(join(tmpdir(), 'messenger-host-'));
+/**
+ * Host apps are made of what the registry had on this day, so that nothing breaks them but a change here. Raise it
+ * together with the newest React Native.
+ */
+const REGISTRY_DAY = '2026-12-24';
+
+/** The oldest one that the README promises, and the newest one with the Node.js that it asks for. */
+export const hostVersions = {
+  oldest: {react: '19.2.3', 'react-native': '0.86.0'},
+  newest: {react: '19.3.0', 'react-native': '0.89.1', node: '22.23.3'},
+};
+
+/** Packs the messenger into a folder that has place for host apps beside it. */
+export function packMessenger(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'messenger-host-'));
+  const destination = join(folder, 'messenger');
+  mkdirSync(destination);
   run(process.execPath, [join(here, 'build.mjs')], root);
-  const pack = ['pack', '--ignore-scripts', '--json', '--pack-destination', app];
-  const [{filename}] = JSON.parse(run('npm', pack, root, 'pipe'));
+  run('npm', ['pack', '--ignore-scripts', '--silent', '--pack-destination', destination], root, 'pipe');
+  return folder;
+}
+
+/** Makes a small app beside the packed messenger, by the steps of the README and with its component. */
+export function makeHostApp(folder: string, versions: Record<string, string>): string {
+  const app = join(folder, `react-native-${versions['react-native']}`);
   cpSync(join(here, 'host-app'), app, {recursive: true});
-  writeFileSync(join(app, 'App.tsx'), componentOfReadme());
-  writeFileSync(join(app, 'package.json'), JSON.stringify(hostPackage(filename), null, 2));
-  run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], app);
+  writeFileSync(join(app, 'package.json'), JSON.stringify(hostPackage(versions), null, 2));
+  const quiet = 'npm_config_loglevel=error npm_config_audit=false npm_config_fund=false';
+  const settings = `export npm_config_before=${REGISTRY_DAY} ${quiet}`;
+  run('sh', ['-ec', `${settings}\n${partOfReadme('sh', 'npm install ')}`], app);
+  writeFileSync(join(app, 'App.tsx'), partOfReadme('tsx', 'import '));
   return app;
 }
 
-export const removeHostApp = (app: string) => rmSync(app, {recursive: true, force: true});
+export const removeHostApps = (folder: string) => rmSync(folder, {recursive: true, force: true});
 
 /** Bundles the app for production, and returns the path of the script. */
 export function bundleHostApp(app: string, platform: string, entry = 'index.js'): string {
   const script = join(app, `${platform}.${entry}`);
-  const metro = ['node_modules/metro/src/cli.js', 'build', entry];
-  quietly(process.execPath, [...metro, '--platform', platform, '--dev', 'false', '--out', script], app);
+  // It runs with the Node.js of the app, where that has one.
+  quietly('npx', ['metro', 'build', entry, '--platform', platform, '--dev', 'false', '--out', script], app);
   return script;
 }
 
@@ -37,36 +58,26 @@ export function compileForHermes(app: string, script: string): string {
   return byteCode;
 }
 
-function componentOfReadme(): string {
-  const found = /```tsx\n(.*?)```/s.exec(readFileSync(join(root, 'README.md'), 'utf8'));
-  if (!found) throw new Error('The README has no component');
-  return found[1];
+function partOfReadme(language: string, start: string): string {
+  const found = readFileSync(join(root, 'README.md'), 'utf8').split(`\`\`\`${language}\n${start}`)[1];
+  if (!found) throw new Error(`The README has no ${language} that begins with "${start}"`);
+  return start + found.split('```')[0];
 }
 
-function hostPackage(tarball: string) {
-  const messenger = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
-  const peers = Object.keys(messenger.peerDependencies).filter(
-    name => !messenger.peerDependenciesMeta?.[name]?.optional,
-  );
+/** As the template of React Native writes it, without what only its own tests need. */
+function hostPackage(versions: Record<string, string>) {
+  const reactNative = versions['react-native'];
   return {
     name: 'shop-app',
     version: '1.0.0',
     private: true,
-    dependencies: {
-      messenger: `file:${tarball}`,
-      ...Object.fromEntries(peers.map(name => [name, installedVersion(name)])),
+    dependencies: versions,
+    devDependencies: {
+      '@react-native/babel-preset': reactNative,
+      '@react-native/metro-config': reactNative,
+      '@types/react': '^19.2.0',
     },
-    devDependencies: Object.fromEntries(
-      ['@react-native/metro-config', '@react-native/babel-preset', '@types/react'].map(name => [
-        name,
-        installedVersion(name),
-      ]),
-    ),
   };
-}
-
-function installedVersion(name: string): string {
-  return JSON.parse(readFileSync(join(root, 'node_modules', name, 'package.json'), 'utf8')).version;
 }
 
 function hermesCompiler(app: string): string {

@@ -5,6 +5,7 @@ import {readFileSync} from 'node:fs';
 import vm from 'node:vm';
 import WebSocket from 'ws';
 import {createScreen} from './screen.mjs';
+import {createTasks} from './tasks.mjs';
 
 const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
 const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
@@ -20,20 +21,13 @@ export function startPhone({os, script, origins}) {
   };
   /** Objects of this side do not pass for those of the other one. */
   const give = value => (value === undefined ? undefined : global.JSON.parse(JSON.stringify(value)));
-  const guard = action => async () => {
-    try {
-      await action();
-    } catch (error) {
-      fail(error);
-    }
-  };
-  const later = (action, delay) => setTimeout(guard(action), delay);
 
+  const {run, timers, nativeRuntimeScheduler} = createTasks({onTaskEnd: () => screen.appear()});
   const callables = {};
-  const emit = (event, payload) => callables.RCTDeviceEventEmitter().emit(event, give(payload));
-  const screen = createScreen({give, later, fail});
+  const emit = (event, payload) => run(() => callables.RCTDeviceEventEmitter().emit(event, give(payload)));
+  const screen = createScreen({give, run, fail});
   const modules = {
-    ...createModules({os, origins, global, emit, give, guard, later, fail}),
+    ...createModules({os, origins, global, emit, give, run, timers, fail}),
     NativeDOMCxx: screen.elements,
   };
   const findModule = name => modules[name] ?? null;
@@ -48,33 +42,32 @@ export function startPhone({os, script, origins}) {
     nativeFabricUIManager: screen.renderer,
     nativeLoggingHook: (text, level) => level >= ERROR_LEVEL && fail(text),
     nativePerformanceNow: () => performance.now(),
-    setTimeout: (action, delay, ...parameters) => later(() => action(...parameters), delay),
-    setInterval: (action, delay) => setInterval(guard(action), delay),
-    clearTimeout,
-    clearInterval,
-    requestAnimationFrame: action => later(() => action(performance.now()), 16),
-    cancelAnimationFrame: clearTimeout,
+    nativeRuntimeScheduler,
+    ...timers,
+    requestAnimationFrame: action => timers.setTimeout(() => action(performance.now()), 16),
+    cancelAnimationFrame: timers.clearTimeout,
     btoa,
     atob,
     utf8: text => [...Buffer.from(text)],
   });
   vm.runInContext('TextEncoder = class { encode(text) { return new Uint8Array(utf8(text)); } }', context);
-  process.on('unhandledRejection', fail);
-  vm.runInContext(readFileSync(script, 'utf8'), context, {filename: script});
+  process.on('uncaughtException', fail);
+  run(() => vm.runInContext(readFileSync(script, 'utf8'), context, {filename: script}));
 
   return {
     ...screen,
     global,
-    open: name => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps: {}}), 1),
+    open: name =>
+      run(() => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps: {}}), 1)),
   };
 }
 
 /** The modules of React Native, of the peer packages and of a host app. What is not said here they take and ignore. */
-function createModules({os, origins, global, emit, give, guard, later, fail}) {
+function createModules({os, origins, global, emit, give, run, timers, fail}) {
   const module = (members = {}) => new Proxy(members, {get: (_, name) => members[name] ?? (() => undefined)});
   const constants = values => module({getConstants: () => give(values)});
   const promise = value => global.Promise.resolve(give(value));
-  const answer = value => callback => void later(() => callback(give(value)));
+  const answer = value => callback => void run(() => callback(give(value)));
   const stored = new Map();
   const sockets = new Map();
   let requests = 0;
@@ -82,15 +75,20 @@ function createModules({os, origins, global, emit, give, guard, later, fail}) {
   const addressOf = url => url.replace(/^\w+:\/\/[^/]+/, origin => origins[origin] ?? origin);
 
   async function send(id, {method, url, headers, data}) {
-    const response = await fetch(addressOf(url), {method, headers, body: data?.string});
-    const {status} = response;
-    emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(response.headers), url]);
-    emit('didReceiveNetworkData', [id, await response.text()]);
-    emit('didCompleteNetworkResponse', [id, '', false]);
+    try {
+      const response = await fetch(addressOf(url), {method, headers, body: data?.string});
+      const {status} = response;
+      emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(response.headers), url]);
+      emit('didReceiveNetworkData', [id, await response.text()]);
+      emit('didCompleteNetworkResponse', [id, '', false]);
+    } catch {
+      // As after a minute on a dead line.
+      emit('didCompleteNetworkResponse', [id, 'The request timed out.', true]);
+    }
   }
 
   const animations = module({
-    startAnimatingNode: (_id, _node, _settings, tellEnd) => later(() => tellEnd(give({finished: true}))),
+    startAnimatingNode: (_id, _node, _settings, tellEnd) => run(() => tellEnd(give({finished: true}))),
   });
   const names = [
     'AccessibilityManager',
@@ -108,23 +106,24 @@ function createModules({os, origins, global, emit, give, guard, later, fail}) {
     I18nManager: constants({isRTL: false, doLeftAndRightSwapInRTL: true}),
     NativeIdleCallbacksCxx: module({
       // By then a phone has drawn what it was to draw.
-      requestIdleCallback: action => later(() => action({timeRemaining: () => 9}), 100),
+      requestIdleCallback: action => timers.setTimeout(() => action({timeRemaining: () => 9}), 100),
     }),
-    NativeMicrotasksCxx: module({queueMicrotask: action => queueMicrotask(guard(action))}),
+    NativeMicrotasksCxx: module({queueMicrotask}),
     ImageLoader: module({getSize: () => promise(os === 'ios' ? [64, 64] : {width: 64, height: 64})}),
     NativeAnimatedModule: animations,
     NativeAnimatedTurboModule: animations,
+    NativePerformanceCxx: module(),
     NativeReactNativeFeatureFlagsCxx: {},
     Networking: module({
       sendRequest(...given) {
         if (os === 'ios') {
           const [query, tellId] = given;
           const id = ++requests;
-          tellId(id);
-          later(() => send(id, query));
+          run(() => tellId(id));
+          void send(id, query);
         } else {
           const [method, url, id, headers, data] = given;
-          later(() => send(id, {method, url, headers, data}));
+          void send(id, {method, url, headers, data});
         }
       },
     }),

@@ -2,25 +2,30 @@ const SIZE = {x: 0, y: 0, width: 390, height: 600};
 const TEXTS = ['RCTText', 'RCTVirtualText'];
 
 /** Keeps the views that React Native draws, and touches them as a finger does. */
-export function createScreen({give, later, fail}) {
+export function createScreen({give, run, fail}) {
   let views = [];
+  let drawn;
   let tellEvent;
   const laidOut = new Set();
   const typed = new Map();
 
   const make = (tag, name, _rootTag, props, handle) => ({tag, name, props: {...props}, handle, children: []});
   const change = (view, props, children) => ({...view, props: {...view.props, ...props}, children});
-  const measure = (_view, tell) => later(() => tell(0, 0, SIZE.width, SIZE.height, 0, 0));
-  const tell = ({handle, tag}, event, payload) => tellEvent(handle, event, give({target: tag, ...payload}));
+  const measure = (_view, tell) => run(() => tell(0, 0, SIZE.width, SIZE.height, 0, 0));
+  const tell = ({handle, tag}, event, payload) =>
+    run(() => tellEvent(handle, event, give({target: tag, ...payload})));
 
-  function show(drawn) {
+  /** What a task draws is on the screen only when it has ended. */
+  function appear() {
+    if (!drawn) return;
     views = drawn;
+    drawn = undefined;
     for (const view of allViews()) {
       const text = view.children.find(({name}) => name === 'RCTRawText');
       if (text && !TEXTS.includes(view.name)) fail(`"${text.props.text}" stands outside of a text view`);
       if (!view.props.onLayout || laidOut.has(view.tag)) continue;
       laidOut.add(view.tag);
-      later(() => tell(view, 'topLayout', {layout: SIZE}));
+      tell(view, 'topLayout', {layout: SIZE});
     }
   }
 
@@ -39,12 +44,16 @@ export function createScreen({give, later, fail}) {
       return view;
     },
     appendChildToSet: (set, child) => set.push(child),
-    completeRoot: (_rootTag, set) => show(set),
+    completeRoot(_rootTag, set) {
+      drawn = set;
+    },
     dispatchCommand() {},
     setIsJSResponder() {},
     unstable_getCurrentEventPriority: () => 0,
   };
 
+  const getParentNode = ({tag}) =>
+    allViews().find(view => view.children.some(child => child.tag === tag))?.handle;
   const allViews = (list = views) => list.flatMap(view => [view, ...allViews(view.children)]);
   const textOf = ({props, children}) => props.text ?? children.map(textOf).join('');
   const find = what =>
@@ -68,7 +77,14 @@ export function createScreen({give, later, fail}) {
 
   return {
     renderer,
-    elements: {measure, measureInWindow: measure, setNativeProps() {}, linkRootNode: () => ({})},
+    appear,
+    elements: {
+      measure,
+      measureInWindow: measure,
+      setNativeProps() {},
+      linkRootNode: () => ({}),
+      getParentNode,
+    },
     see,
     async press(what) {
       const view = await see(what);
