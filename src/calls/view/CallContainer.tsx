@@ -8,6 +8,7 @@ import {useAppStateChange} from '../../ui-foundation/contexts/appStateChange';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ExpandButton} from '../../ui-foundation/kit/buttons/ExpandButton';
+import {useIsUnderAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import type {DraggableContentProps} from '../../ui-foundation/kit/overlays/DraggableMiniView';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -50,6 +51,7 @@ export function CallContainer(props: CallContainerProps) {
   const trackCall = useTrackCall();
   const [error, onError] = useFirstError(props.error);
   const isMinimised = draggableViewState === MINIFIED_VIEW;
+  const isUnderAlert = useIsUnderAlert();
   const {isVideoCall} = useRunningCall();
   const {formatMessage} = useIntl();
   const callType = formatMessage(isVideoCall ? A11Y_MESSAGES.a11y_video : A11Y_MESSAGES.a11y_audio);
@@ -93,7 +95,7 @@ export function CallContainer(props: CallContainerProps) {
       {/* Nothing in the small view can be reached; a tap anywhere opens it. */}
       <View
         style={[styles.area, {pointerEvents: isMinimised ? 'none' : 'auto'}]}
-        {...coveredScene(isMinimised)}
+        {...coveredScene(isMinimised || isUnderAlert)}
       >
         {hasFailed ? (
           <VideoCallErrorView onEndCall={onEndCall} />

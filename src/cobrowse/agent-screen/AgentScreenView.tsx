@@ -14,6 +14,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useAccessibilityContext} from '../../ui-foundation/kit/accessible/AccessibilityContext';
 import {ExpandButton} from '../../ui-foundation/kit/buttons/ExpandButton';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
+import {useIsUnderAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import type {DraggableContentProps} from '../../ui-foundation/kit/overlays/DraggableMiniView';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
@@ -54,6 +55,7 @@ export function AgentScreenView(props: AgentScreenViewProps) {
   const [hasFailed, setHasFailed] = useState(false);
   const isExpanded = draggableViewState === EXPANDED_VIEW;
   const isMinimised = draggableViewState === MINIFIED_VIEW;
+  const isUnderAlert = useIsUnderAlert();
   const isStarted = sessionState === SESSION_STATE.STARTED;
   const {isHeaderShown, show, hide, ...header} = useHeader({isExpanded, isStarted});
 
@@ -79,7 +81,7 @@ export function AgentScreenView(props: AgentScreenViewProps) {
       onMoveShouldSetResponderCapture={onTouch}
     >
       <Picture {...props} isWhole={isExpanded}>
-        <View style={styles.screen} {...coveredScene(isMinimised)}>
+        <View style={styles.screen} {...coveredScene(isMinimised || isUnderAlert)}>
           <SafeAreaView edges={isExpanded ? undefined : []} mode="margin" style={styles.whole}>
             <Accessibility.View
               style={[styles.page, ifLandscape(styles.turnedPage, undefined)]}

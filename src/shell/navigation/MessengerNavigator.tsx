@@ -7,6 +7,7 @@ import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConf
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useIsUnderAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {ActionsSheet} from '../actions-sheet/ActionsSheet';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
@@ -40,13 +41,15 @@ function useSceneAnalytics(): SceneAnalytics {
   );
 }
 
-/** A call or an agent's screen that fills the messenger leaves nothing of the scenes to read. */
+/** A question, and a call or an agent's screen that fills the messenger, leave nothing of the scenes to read. */
 function useAreScenesCovered(): boolean {
   const call = useCallContext();
   const {isAgentPresenting, agentScreenState} = useAgentPresentContext();
   const isAgentScreenDrawn = useIsAgentScreenDrawn();
+  const isUnderAlert = useIsUnderAlert();
   const {MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
   return (
+    isUnderAlert ||
     Boolean(call?.isCallInProgress && call.callViewState !== MINIFIED_VIEW) ||
     (isAgentScreenDrawn && isAgentPresenting && agentScreenState !== MINIFIED_VIEW)
   );

@@ -1,5 +1,7 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useSyncExternalStore} from 'react';
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
+import {createListeners} from '../../../platform/listeners';
+import {platform} from '../../../platform/platform';
 import type {PressRecord} from '../accessible/types';
 import {lastMountedHost} from './lastMountedHost';
 import {closeMenus} from './openSheets';
@@ -41,6 +43,23 @@ export interface AlertHost {
 export const alertHosts = lastMountedHost<AlertHost>();
 
 let latest: AlertBoxOptions = {};
+
+let openAlerts = 0;
+const alertListeners = createListeners<void>();
+const countAlerts = (change: number) => {
+  openAlerts += change;
+  alertListeners.emit();
+};
+
+/** Takes everything that asks `useIsUnderAlert` out of the screen reader's reach, until the returned function is called. */
+export function coverWithAlert(): () => void {
+  countAlerts(1);
+  return () => countAlerts(-1);
+}
+
+/** In a browser the dialog itself keeps what lies below out of reach. */
+export const useIsUnderAlert = (): boolean =>
+  useSyncExternalStore(alertListeners.subscribe, () => openAlerts > 0 && !platform.isWeb);
 
 /** Without a mounted host nothing happens. Menus that lie over the dialog close. */
 export function showAlertBox(options: AlertBoxOptions = {}): void {

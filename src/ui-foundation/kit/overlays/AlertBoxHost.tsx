@@ -9,7 +9,7 @@ import {MessengerLayoutContext} from '../../contexts/messengerLayout';
 import type {IntlFormatter} from '../../intl/types';
 import {isColorDark} from '../../theme/colors';
 import {StyleSheet} from '../styles/StyleSheet';
-import {type AlertBoxOptions, alertHosts} from './AlertBox';
+import {type AlertBoxOptions, alertHosts, coverWithAlert} from './AlertBox';
 import {AlertBoxContent} from './AlertBoxContent';
 import {PressShield} from './PressShield';
 
@@ -81,6 +81,8 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
       return true;
     });
   }, [isShown, host]);
+
+  useEffect(() => (isShown ? coverWithAlert() : undefined), [isShown]);
 
   const layer = useRef<View>(null);
   const rootRef = useContext(MessengerLayoutContext)?.rootRef;

@@ -24,6 +24,7 @@ import {type AccessibilitySettingsList, settingsToProps} from '../../a11y/settin
 import {useLatest} from '../../contexts/hooks';
 import {SafeAreaView} from '../SafeAreaView';
 import {StyleSheet} from '../styles/StyleSheet';
+import {useIsUnderAlert} from './AlertBox';
 import {ModalLayer} from './ModalLayer';
 import {registerOpenSheet} from './openSheets';
 import {PressShield} from './PressShield';
@@ -100,6 +101,7 @@ export function BaseBottomSheet({
   const whenHidden = useRef<(() => void)[]>([]);
   const whenGone = useRef<(() => void)[]>([]);
   const isMeasured = sheetHeight !== undefined;
+  const isUnderAlert = useIsUnderAlert();
 
   const show = () => {
     setIsMounted(true);
@@ -163,7 +165,7 @@ export function BaseBottomSheet({
         {/* A second tap on its way out would do the same thing twice. */}
         <View
           style={[styles.layer, {pointerEvents: isClosing ? 'none' : 'auto'}]}
-          {...coveredScene(isClosing)}
+          {...coveredScene(isClosing || isUnderAlert)}
         >
           <Animated.View style={[styles.backdrop, backdropStyle, {opacity: position}]}>
             <Pressable
