@@ -1,14 +1,11 @@
 import 'react-native-get-random-values';
 import {MissingPackageError} from '../missingPackage';
-import {warnDeveloper} from '../warnDeveloper';
 
 export function fillWithRandomValues(bytes: Uint8Array): Uint8Array {
   try {
     return globalThis.crypto.getRandomValues(bytes);
   } catch {
     const name = 'react-native-get-random-values';
-    const error = new MissingPackageError('random values', name, ' and build the app anew');
-    warnDeveloper(error.message);
-    throw error;
+    throw new MissingPackageError('random values', name, ' and build the app anew');
   }
 }
