@@ -4,8 +4,14 @@ import {startPhone} from './phone.mjs';
 
 const [os, script] = process.argv.slice(2);
 const {url} = await startServer();
-const phone = startPhone({os, script, origins: {'http://localhost:8080': url}});
+const origins = {'http://localhost:8080': url};
 
+const unbuilt = startPhone({os, script, origins, missing: ['RNGetRandomValues']});
+unbuilt.open('ShopApp');
+await unbuilt.press(/^Open chat/i);
+await unbuilt.see(/^Service initiation failed/);
+
+const phone = startPhone({os, script, origins});
 phone.open('ShopApp');
 await phone.press(/^Open chat/i);
 await phone.press(/^Start a conversation/);
@@ -15,6 +21,8 @@ await phone.press(/^Send Message/);
 await phone.see(/^A new question/);
 await phone.see(/^I am not sure/);
 
+await phone.press(/^First name/);
+await phone.seeScrolling();
 await phone.type(/^First name/, 'Ida');
 await phone.type(/^E-mail/, 'ida@example.com');
 await phone.type(/^Phone/, '07700 900123');
@@ -28,5 +36,18 @@ await phone.see(/^Carousel Item 1 of 4/);
 await phone.press(/^I like this one/);
 await phone.see(/^I like the/);
 
-console.log(`${os}: the chat answers, and takes a form and the choice of a card`);
+await fetch(`${url}/dev/respond`, {
+  method: 'POST',
+  body: JSON.stringify({path: '/livechat/conversation/send', status: 0}),
+});
+await phone.type(/^Write a message/, 'Nobody hears this');
+await phone.press(/^Send Message/);
+await phone.see(/^Couldn't send/);
+
+await phone.press(/^Chat actions menu/);
+await phone.press(/^Delete conversation/);
+await phone.see(/^Delete this conversation/);
+await phone.miss(/^Write a message/);
+
+console.log(`${os}: the chat answers, takes a form and the choice of a card, and copes with a dead line`);
 process.exit();

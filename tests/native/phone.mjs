@@ -11,8 +11,8 @@ const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
 const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
 const ERROR_LEVEL = 3;
 
-/** `origins` says where the addresses that the app knows are found here. */
-export function startPhone({os, script, origins}) {
+/** `origins` says where the addresses that the app knows are found here; `missing`, which modules it was built without. */
+export function startPhone({os, script, origins, missing = []}) {
   const context = vm.createContext({});
   const global = vm.runInContext('globalThis', context);
   const fail = error => {
@@ -30,7 +30,7 @@ export function startPhone({os, script, origins}) {
     ...createModules({os, origins, global, emit, give, run, timers, fail}),
     NativeDOMCxx: screen.elements,
   };
-  const findModule = name => modules[name] ?? null;
+  const findModule = name => (missing.includes(name) ? null : (modules[name] ?? null));
 
   Object.assign(global, {
     RN$Bridgeless: true,

@@ -5,6 +5,7 @@ const TEXTS = ['RCTText', 'RCTVirtualText'];
 export function createScreen({give, run, fail}) {
   let views = [];
   let drawn;
+  let hasScrolled = false;
   let tellEvent;
   const laidOut = new Set();
   const typed = new Map();
@@ -47,7 +48,10 @@ export function createScreen({give, run, fail}) {
     completeRoot(_rootTag, set) {
       drawn = set;
     },
-    dispatchCommand() {},
+    dispatchCommand(_view, name, args) {
+      hasScrolled ||= name === 'scrollTo' && args[1] > 0;
+    },
+    findShadowNodeByTag_DEPRECATED: tag => allViews().find(view => view.tag === tag),
     setIsJSResponder() {},
     unstable_getCurrentEventPriority: () => 0,
   };
@@ -55,25 +59,31 @@ export function createScreen({give, run, fail}) {
   const getParentNode = ({tag}) =>
     allViews().find(view => view.children.some(child => child.tag === tag))?.handle;
   const allViews = (list = views) => list.flatMap(view => [view, ...allViews(view.children)]);
+  const isHidden = ({props}) =>
+    props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants';
+  const readOut = (list = views) =>
+    list.flatMap(view => (isHidden(view) ? [] : [view, ...readOut(view.children)]));
   const textOf = ({props, children}) => props.text ?? children.map(textOf).join('');
-  const find = what =>
-    allViews().findLast(
+  const find = (what, among = allViews()) =>
+    among.findLast(
       ({name, props, ...view}) =>
         what.test(props.accessibilityLabel) ||
         what.test(props.placeholder) ||
         (name === 'RCTText' && what.test(textOf({props, ...view}))),
     );
 
-  /** Waits for a view with this label, placeholder or text. */
-  async function see(what) {
+  async function waitFor(look, problem) {
     for (let tries = 0; tries < 1200; tries++) {
-      const view = find(what);
-      if (view) return view;
+      const found = look();
+      if (found) return found;
       await new Promise(resolve => setTimeout(resolve, 25));
     }
     const texts = allViews().filter(({name}) => name === 'RCTText');
-    throw new Error(`${what} is not on the screen, but ${texts.map(textOf).join(' | ')}`);
+    throw new Error(`${problem}: ${texts.map(textOf).join(' | ')}`);
   }
+
+  /** Waits for a view with this label, placeholder or text. */
+  const see = what => waitFor(() => find(what), `${what} is not on the screen`);
 
   return {
     renderer,
@@ -86,8 +96,13 @@ export function createScreen({give, run, fail}) {
       getParentNode,
     },
     see,
+    /** Waits until a screen reader finds no such view. */
+    miss: what => waitFor(() => !find(what, readOut()), `A screen reader still finds ${what}`),
+    /** Waits until the app has scrolled away from the newest messages since the last press. */
+    seeScrolling: () => waitFor(() => hasScrolled, 'Nothing scrolls'),
     async press(what) {
       const view = await see(what);
+      hasScrolled = false;
       const touch = {target: view.tag, identifier: 0, pageX: 1, pageY: 1, timestamp: Date.now()};
       tell(view, 'topTouchStart', {...touch, touches: [touch], changedTouches: [touch]});
       await new Promise(resolve => setTimeout(resolve, 50));
