@@ -4,6 +4,7 @@ import {cobrowseSessionStore} from '../../cobrowse/service/cobrowseSessionStore'
 import {Appearance} from '../../core/appearance';
 import {removeLastSelectedEnv} from '../../core/environment/environments';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
+import {getStoredPath, storeFile} from '../../core/files/downloadedMedia';
 import {restClient} from '../../core/rest/restClient';
 import {lastUser} from '../../core/storage/lastUser';
 import {getChatSessionToken} from '../../core/storage/sessionToken';
@@ -376,6 +377,8 @@ test.each<[string, () => unknown, string]>([
   const pushes = () => sentAs('/livechat/event/push/').map(([user, {path}]) => [user, path.split('/').pop()]);
   await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
   await cobrowseSessionStore.set(appId, {messageId: 'invitation'});
+  const statement = {filePath: '/downloads/statement.txt', cacheKey: 'bank.test/statement.txt'};
+  await storeFile(statement, async path => path);
 
   client = MessengerClient.initialize();
   client.pushToken = 'push-token';
@@ -388,6 +391,7 @@ test.each<[string, () => unknown, string]>([
   const told = sentAs('/co-browse/').map(([name, {path}]) => [name, path.split('/').pop()]);
   expect(told).toEqual(nextUser ? [['C_anna', 'cancelled']] : []);
   expect(Boolean(await cobrowseSessionStore.get(appId))).toBe(!nextUser);
+  expect(Boolean(await getStoredPath(statement.cacheKey))).toBe(!nextUser);
   expect(server.requests.filter(({body}) => body.secondaryChatToken)).toEqual([]);
 });
 
