@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {ACTION} from '../../core/analytics/actions';
+import type {ConversationId} from '../../core/records';
 import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
 import {useIsCallInProgress} from '../../shell/contexts/overlays';
 import type {RootState} from '../../state/rootState';
@@ -16,13 +17,13 @@ import {AnimatedRings} from '../../ui-foundation/kit/motion/AnimatedRings';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {
+  CALL_ACTION_TYPES,
   type CallDetails,
   type CallRecord,
   describeCall,
   getCreatorName,
   getCustomerName,
   getStartTime,
-  isParticipant,
 } from './callRecord';
 import {recordMessages, useRecordTimes} from './recordTimes';
 
@@ -30,9 +31,11 @@ interface CallMessageCardProps extends CallRecord {
   /** The user's id in the call. */
   currentParticipantId?: string;
   videoChatConversationId?: string;
+  /** The conversation that the message stands in. */
+  conversationId?: ConversationId;
 }
 
-const messages = defineMessages({joinBack: 'Join Back', defaultParticipantName: 'Anonymous'});
+const messages = defineMessages({defaultParticipantName: 'Anonymous'});
 
 const DISC = 36;
 const ICON = 20;
@@ -71,8 +74,7 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
 
   const viewerId = props.currentParticipantId || chatUserId;
   const details = describeCall(props, viewerId);
-  const canJoinBack =
-    details?.isUnderWay === true && isParticipant(participantInfoList, viewerId) && !isCallRunning;
+  const hasLink = Boolean(details?.buttonText) && !isCallRunning;
   const time = formatTime(currentState.createdTime);
   const values = {
     time,
@@ -89,9 +91,9 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
           <View style={styles.line}>
             <Accessibility.Text style={styles.description}>
               {details.description === recordMessages.callLasted ? `${time} • ${description}` : description}
-              {canJoinBack && '\u00a0• '}
+              {hasLink && '\u00a0• '}
             </Accessibility.Text>
-            {canJoinBack && <JoinBackLink {...props} />}
+            {hasLink && <CallLink {...props} {...details} />}
           </View>
         </View>
       )}
@@ -117,13 +119,20 @@ function StateIcon({details}: {details: CallDetails | undefined}) {
   );
 }
 
-function JoinBackLink({audioOnly, participantInfoList, videoChatConversationId: id}: CallMessageCardProps) {
+type CallLinkProps = CallMessageCardProps & Pick<CallDetails, 'actionType' | 'buttonText'>;
+
+function CallLink({actionType, buttonText, audioOnly, ...call}: CallLinkProps) {
+  const {participantInfoList, videoChatConversationId: id, conversationId: caseId} = call;
   const {formatMessage} = useIntl();
   const trackEvent = useTrackAnalyticsEvent();
   const onPress = () => {
+    if (actionType === CALL_ACTION_TYPES.CALL_BACK) {
+      videoCallLauncher.startOutboundCall({caseId, audioOnly: Boolean(audioOnly), params: {}});
+      return;
+    }
     videoCallLauncher.showVideoCall({
       audioOnly,
-      isCallInProgress: true,
+      isCallInProgress: actionType === CALL_ACTION_TYPES.REJOIN_CALL,
       callUUID: id,
       conversationId: id,
       participantName: getCreatorName(participantInfoList) || formatMessage(messages.defaultParticipantName),
@@ -132,7 +141,9 @@ function JoinBackLink({audioOnly, participantInfoList, videoChatConversationId: 
   };
   return (
     <Accessibility.Button style={styles.link} hitSlop={10} onPress={onPress}>
-      <Accessibility.Text style={styles.linkText}>{formatMessage(messages.joinBack)}</Accessibility.Text>
+      <Accessibility.Text style={styles.linkText}>
+        {buttonText && formatMessage(buttonText)}
+      </Accessibility.Text>
     </Accessibility.Button>
   );
 }

@@ -1,3 +1,4 @@
+import {namesOf} from '../../core/utils/names';
 import type {IconName} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
@@ -34,9 +35,13 @@ export interface CallDetails {
   icon: IconName;
   color: 'qlr_clr_green' | 'cherry' | 'fossil';
   isRinging?: boolean;
-  /** Whoever was cut off can come back. */
-  isUnderWay?: boolean;
+  /** What the link does, and what it says; without a text there is no link. */
+  actionType?: keyof typeof CALL_ACTION_TYPES;
+  buttonText?: MessageDescriptor;
 }
+
+/** Where the link of a call leads: into the call, back into it, or to a new one. */
+export const CALL_ACTION_TYPES = namesOf('JOIN_CALL', 'REJOIN_CALL', 'CALL_BACK');
 
 const AGENT = 'QUILLMAR';
 const CUSTOMER = 'QUILLMAR_LIVE_CHAT';
@@ -52,6 +57,7 @@ const messages = defineMessages({
   settingUpCall: 'Setting up Call',
   settingUpVideoCall: 'Setting up Video Call',
   waitingToStart: 'Waiting to start',
+  joinBack: 'Join Back',
   ongoingCall: 'Ongoing Call…',
   ongoingVideoCall: 'Ongoing Video Call…',
   connectedAt: 'Connected at {time}',
@@ -75,7 +81,7 @@ export const getCustomerName = (participants: readonly CallParticipant[] = []) =
 export const getCreatorName = (participants: readonly CallParticipant[] = []) =>
   participants.find(({snType, isCreator}) => snType === CUSTOMER && isCreator)?.name;
 
-export const isParticipant = (participants: readonly CallParticipant[] = [], id: string | undefined) =>
+const isParticipant = (participants: readonly CallParticipant[] = [], id: string | undefined) =>
   participants.some(({snId}) => snId === id);
 
 /** Whoever looks on without an id counts as one of the brand. */
@@ -97,6 +103,12 @@ export function describeCall(
   const icon = audioOnly ? 'phone' : 'video';
   const iconOfEnd = audioOnly ? 'solidendcall' : 'video';
 
+  // Whoever was cut off can come back.
+  const rejoin = {
+    actionType: CALL_ACTION_TYPES.REJOIN_CALL,
+    buttonText: isParticipant(participants, viewerId) ? messages.joinBack : undefined,
+  };
+
   switch (currentState?.state) {
     case 'VIDEO_CALL_STARTING':
     case 'VIDEO_CALL_INITIATED': {
@@ -109,6 +121,7 @@ export function describeCall(
         icon,
         color: 'qlr_clr_green',
         isRinging: true,
+        actionType: CALL_ACTION_TYPES.JOIN_CALL,
       };
     }
     case 'VIDEO_CALL_OFFER_ACCEPTED': {
@@ -119,7 +132,7 @@ export function describeCall(
         icon,
         color: 'qlr_clr_green',
         isRinging: true,
-        isUnderWay: true,
+        ...rejoin,
       };
     }
     case 'VIDEO_CALL_CONNECTED':
@@ -128,7 +141,7 @@ export function describeCall(
         description: messages.connectedAt,
         icon,
         color: 'qlr_clr_green',
-        isUnderWay: true,
+        ...rejoin,
       };
     case 'VIDEO_CALL_ENDED':
       return {
