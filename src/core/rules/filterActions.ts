@@ -1,5 +1,6 @@
 import type {VisibilityFilter} from '../types';
 import {createFieldFilter, type FilterAction, type FilterBuilder, type FilterOptions} from './fieldFilters';
+import {FILTER_TYPES, FilterAccessor} from './filterTables';
 import {createValueFilter} from './valueFilters';
 
 let builtFilters = 0;
@@ -12,16 +13,16 @@ export function createFilterAction(given: VisibilityFilter, options: FilterOptio
 
   const fieldFilter = createFieldFilter(filter, {...options, getFilterBuilder});
   if (fieldFilter) return fieldFilter;
-  if (filter.filterType === 'AND' || filter.filterType === 'OR')
+  if (filter.filterType === FILTER_TYPES.AND || filter.filterType === FILTER_TYPES.OR)
     return createGroup(given, options, getFilterBuilder);
   return {matches: createValueFilter(filter), clear() {}};
 }
 
 function createGroup(group: VisibilityFilter, options: FilterOptions, build: FilterBuilder): FilterAction {
-  let members = (group.filters ?? []).map(member => build(member, options));
+  let members = (FilterAccessor.getFilters(group) ?? []).map(member => build(member, options));
   return {
     matches: (values, log) =>
-      group.filterType === 'AND'
+      group.filterType === FILTER_TYPES.AND
         ? members.every(member => member.matches(values, log))
         : members.some(member => member.matches(values, log)),
     clear() {
@@ -36,6 +37,7 @@ export function hasFieldNamePresentInFilter(
   filter: VisibilityFilter | null | undefined,
   field: string,
 ): boolean {
-  if (filter?.field) return filter.field === field;
-  return (filter?.filters ?? []).some(member => hasFieldNamePresentInFilter(member, field));
+  const ownField = FilterAccessor.getField(filter);
+  if (ownField) return ownField === field;
+  return (FilterAccessor.getFilters(filter) ?? []).some(member => hasFieldNamePresentInFilter(member, field));
 }

@@ -1,3 +1,23 @@
+import type {VisibilityFilter} from '../types';
+import {namesOf} from '../utils/names';
+
+export const FILTER_TYPES = namesOf(
+  'AND',
+  'OR',
+  'LT',
+  'LTE',
+  'GT',
+  'GTE',
+  'EQUALS',
+  'NOT_EQUALS',
+  'REGEX',
+  'IN',
+  'CONTAINS',
+  'NIN',
+  'EXISTS',
+  'MISSING',
+);
+
 /** The keys under which values are looked up. They are flat: a dot is part of the key. */
 export const FILTER_FIELDS = {
   TOTAL_TIME_SPENT: 'browsingSession.timeSpentOnSite',
@@ -23,3 +43,14 @@ export const FILTER_FIELDS = {
   NUM_SNOOZE_ALLOWED: 'NUM_SNOOZE_ALLOWED',
   PROFILE_CUSTOM_FIELD: 'PROFILE_CUSTOM_FIELD',
 } as const;
+
+type Filter = VisibilityFilter | null | undefined;
+
+export const FilterAccessor = {
+  getField: (filter: Filter) => filter?.field,
+  getValues: (filter: Filter) => filter?.values,
+  getFilterType: (filter: Filter) => filter?.filterType,
+  getFilters: (filter: Filter) => filter?.filters,
+  getDetails: (filter: Filter) => filter?.details,
+  getId: (filter: Filter) => filter?.id,
+};

@@ -11,6 +11,7 @@ import {
   matchWildcard,
 } from './comparison';
 import {getValueFromCurrentValueMap, type ValueMap} from './currentValue';
+import {FILTER_TYPES as TYPES} from './filterTables';
 
 export interface LogOptions {
   logOnSuccess?: boolean;
@@ -34,17 +35,17 @@ const matchesPattern: Test = (current, {values, details}) => {
 const isIn: Test = (current, {values}) => isMember(values ?? [], current);
 
 const TESTS = new Map<string | undefined, {name: string; test: Test}>([
-  ['LT', {name: 'Range', test: onFirstValue(matchLessThan)}],
+  [TYPES.LT, {name: 'Range', test: onFirstValue(matchLessThan)}],
   [
-    'LTE',
+    TYPES.LTE,
     {
       name: 'Range',
       test: onFirstValue((target, current) => matchLessThan(target, current) || matchEqual(target, current)),
     },
   ],
-  ['GT', {name: 'Range', test: onFirstValue(matchGreaterThan)}],
+  [TYPES.GT, {name: 'Range', test: onFirstValue(matchGreaterThan)}],
   [
-    'GTE',
+    TYPES.GTE,
     {
       name: 'Range',
       test: onFirstValue(
@@ -52,14 +53,14 @@ const TESTS = new Map<string | undefined, {name: string; test: Test}>([
       ),
     },
   ],
-  ['EQUALS', {name: 'Range', test: onFirstValue(matchEqual)}],
-  ['NOT_EQUALS', {name: 'Range', test: onFirstValue((target, current) => !matchEqual(target, current))}],
-  ['EXISTS', {name: 'Range', test: current => !hasNoItems(current)}],
-  ['MISSING', {name: 'Range', test: hasNoItems}],
-  ['REGEX', {name: 'Regex', test: matchesPattern}],
-  ['IN', {name: 'In', test: isIn}],
-  ['CONTAINS', {name: 'In', test: isIn}],
-  ['NIN', {name: 'NotIn', test: (current, {values}) => isNoMember(values ?? [], current)}],
+  [TYPES.EQUALS, {name: 'Range', test: onFirstValue(matchEqual)}],
+  [TYPES.NOT_EQUALS, {name: 'Range', test: onFirstValue((target, current) => !matchEqual(target, current))}],
+  [TYPES.EXISTS, {name: 'Range', test: current => !hasNoItems(current)}],
+  [TYPES.MISSING, {name: 'Range', test: hasNoItems}],
+  [TYPES.REGEX, {name: 'Regex', test: matchesPattern}],
+  [TYPES.IN, {name: 'In', test: isIn}],
+  [TYPES.CONTAINS, {name: 'In', test: isIn}],
+  [TYPES.NIN, {name: 'NotIn', test: (current, {values}) => isNoMember(values ?? [], current)}],
 ]);
 const UNKNOWN_TYPE = {name: 'Range', test: () => false};
 

@@ -46,6 +46,14 @@ export const INBOX_EVENT_TYPES = {
   USER_SESSION_EXPIRED: 'USER_SESSION_EXPIRED',
 } as const;
 
+export const PusherEventAccessor = {
+  getMessageType: (event: PusherEvent | undefined) => event?.payload?.type,
+  getConversationId: (event: PusherEvent | undefined) => event?.conversationId,
+  getSender: (event: PusherEvent | undefined) => event?.sender,
+  getCreationTime: (event: PusherEvent | undefined) => event?.creationTime,
+  getPayload: (event: PusherEvent | undefined) => event?.payload,
+};
+
 type Builder = (event: PusherEvent, payload: PusherPayload) => LooseRecord;
 
 const typing: Builder = ({conversationId, sender, creationTime}) => ({
@@ -134,11 +142,12 @@ const readEvent = recordOf<PusherEvent>({
 export function getNotificationEventFromPusherEvent(received: PusherEvent): NotificationEvent | undefined {
   try {
     const event = readEvent({...received, payload: dropNulls(received.payload)});
-    const payload = event?.payload;
-    const build = payload?.type === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(payload.type);
-    if (!payload || !build) return undefined;
+    const payload = PusherEventAccessor.getPayload(event);
+    const messageType = PusherEventAccessor.getMessageType(event);
+    const build = messageType === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(messageType);
+    if (!event || !payload || !build) return undefined;
 
-    const type = payload.type === INBOX_EVENT_TYPES.UI_CONTROL ? payload.event?.action : payload.type;
+    const type = messageType === INBOX_EVENT_TYPES.UI_CONTROL ? payload.event?.action : messageType;
     return type === undefined ? undefined : {type, payload: build(event, payload), nid: event.id};
   } catch (error) {
     console.error('A server event could not be read', error);
