@@ -4,6 +4,7 @@ export type ThemeMode = keyof typeof THEMES;
 
 export const EXPECTED_THEMES: readonly ThemeMode[] = Object.values(THEMES);
 
+export const isDefaultTheme = (mode: string | undefined): boolean => mode === THEMES.DEFAULT;
 export const isDarkTheme = (mode: string | undefined): boolean => mode === THEMES.DARK;
 
 const isExpected = (mode: string): mode is ThemeMode => EXPECTED_THEMES.some(expected => expected === mode);

@@ -26,6 +26,7 @@ export interface RootState {
 }
 
 export const getChatState = (state: RootState) => state.chat;
+export const getChatProactivePromptsState = (state: RootState) => state.chatProactivePrompts;
 export const getChatConversationsState = (state: RootState) => state.chatConversations;
 export const getUsersState = (state: RootState) => state.usersMap;
 export const getCallState = (state: RootState) => state.call;

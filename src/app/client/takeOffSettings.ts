@@ -1,6 +1,7 @@
 import {EXPECTED_SKINS} from '../../core/skins';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {compactObject, hasNoItems} from '../../core/utils/objects';
+import {isAnonymousUser} from '../../state/users/chatUser';
 
 export const INVALID_SETTINGS =
   'Error in takeOff: provided settings is not valid, missing one of appId, environment / environmentUrl or locale';
@@ -9,7 +10,8 @@ export const INVALID_USER =
 
 export const isFilledText = (value: unknown): boolean => typeof value === 'string' && value !== '';
 
-export const isValidUser = (user: HostUser | undefined): boolean => Boolean(user?.id && user.hash);
+export const isValidUser = (user: HostUser | undefined): boolean =>
+  Boolean(user?.id) && !isAnonymousUser(user);
 
 export const isValidSkin = (skin: string | undefined): boolean =>
   EXPECTED_SKINS.some(expected => expected === skin);

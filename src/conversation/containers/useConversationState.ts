@@ -1,13 +1,14 @@
 import {shallowEqual, useSelector} from 'react-redux';
 import type {ConversationId} from '../../core/records';
+import {getUnreadCount} from '../../state/conversations/chatConversation';
 import {
   getCaseId,
   getChatConversationById,
+  getChatConversationPartsById,
   isCaseId,
 } from '../../state/conversations/chatConversationSelectors';
 import {
   getConversationIdFromCaseId,
-  getConversationMessagesById,
   getConversationParticipants,
   getTotalUnreadCount,
   isConversationInvalid,
@@ -28,9 +29,7 @@ export function useConversationState(id: ConversationId) {
   const isInvalid = useSelector((state: RootState) =>
     isConversationInvalid(getChatConversationsState(state).conversations, resolvedId),
   );
-  const messages = useSelector((state: RootState) =>
-    getConversationMessagesById(getChatConversationsState(state), id),
-  );
+  const messages = useSelector((state: RootState) => getChatConversationPartsById(state, id)?.messages);
   // Each message changes the conversation, and hardly ever who takes part in it.
   const participants = useSelector(
     (state: RootState) => getConversationParticipants(conversation, getUsersState(state)),
@@ -41,6 +40,6 @@ export function useConversationState(id: ConversationId) {
     getTotalUnreadCount(getChatConversationsState(state).conversations, conversation?.id),
   );
 
-  const unreadCount = conversation?.unreadCount ?? 0;
+  const unreadCount = getUnreadCount(conversation) ?? 0;
   return {conversation, isInvalid, messages, participants, chatUser, unreadCount, unreadElsewhere};
 }

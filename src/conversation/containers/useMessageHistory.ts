@@ -4,6 +4,11 @@ import {hasNoItems} from '../../core/utils/objects';
 import {useNetworkContext} from '../../shell/contexts/network';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import type {ConversationMessagesState} from '../../state/conversations/messageList';
+import {
+  areConversationMessageItemsLoaded,
+  getConversationMessageCursor,
+  getConversationMessagesError,
+} from '../../state/conversations/messagesReducer';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -25,7 +30,7 @@ export function useMessageHistory({conversationId, messages, shouldLoadMessages}
   const loader = useMemo(() => {
     const fetchConversation = bindActionToPromise(conversationActions.fetchConversation, dispatch);
     return createPageLoader(() => {
-      const cursor = latest.current.messages?.cursorInfo.beforeCursor;
+      const cursor = getConversationMessageCursor(latest.current.messages)?.beforeCursor;
       return fetchConversation(latest.current.conversationId, {cursor});
     });
   }, [dispatch, latest]);
@@ -36,11 +41,13 @@ export function useMessageHistory({conversationId, messages, shouldLoadMessages}
   const isConnected = useNetworkContext() !== false;
   useEffect(() => {
     if (!isConnected || !latest.current.shouldLoadMessages) return;
-    void (latest.current.messages?.loaded ? loader.retry() : loader.loadNextPage());
+    void (areConversationMessageItemsLoaded(latest.current.messages)
+      ? loader.retry()
+      : loader.loadNextPage());
   }, [isConnected, latest, loader]);
 
   // What went wrong at an earlier visit says nothing about this one.
-  const [earlierError] = useState(messages?.error);
+  const [earlierError] = useState(getConversationMessagesError(messages));
   const hasFailed = Boolean(
     messages && !messages.loaded && messages.error !== earlierError && hasError(messages),
   );

@@ -1,5 +1,6 @@
 import {weakMapMemoize} from 'reselect';
 import type {ChatConversation, ChatMessage} from '../../core/records';
+import {getLastMessage} from '../../state/conversations/chatConversation';
 import type {ChatConversationsState} from '../../state/conversations/chatConversationsReducer';
 import type {ConversationParts} from '../../state/conversations/partsReducer';
 import {getSortedConversations} from '../../state/conversations/selectors';
@@ -12,7 +13,7 @@ export function getShownMessage(
   parts: ConversationParts,
 ): ChatMessage | undefined {
   const messages = ownValue(parts, conversation.id)?.messages.items ?? [];
-  return getLastNonEventMessage(messages) ?? conversation.lastMessage;
+  return getLastNonEventMessage(messages) ?? getLastMessage(conversation);
 }
 
 /** The conversations that have something to show, the latest activity first. */

@@ -26,3 +26,6 @@ export const actionsSheetHosts = lastMountedHost<ActionsSheetHost>();
 export function showActionsSheet<Action extends SheetAction>(options: ActionsSheetOptions<Action>): void {
   actionsSheetHosts.current()?.show(options as ActionsSheetOptions<SheetAction>);
 }
+
+/** Closes the sheet without choosing anything. */
+export const hideActionsSheet = (): void => actionsSheetHosts.current()?.hide();

@@ -1,7 +1,22 @@
 import {expect, test} from 'vitest';
 import type {LooseRecord} from '../../core/records';
 import {type CallState, callReducer} from './callReducer';
-import {getCallControls, isAudioCall, isCallActive, isCallFullScreenEnabled} from './callSelectors';
+import {
+  getCallControls,
+  getIncomingCallParticipants,
+  getStateForIncomingCall,
+  getStateForOutgoingCall,
+  isAudioCall,
+  isCallActive,
+  isCallDraggableEnabled,
+  isCallFullScreenEnabled,
+  isCallIncomingFullScreen,
+  isCallOutgoingFullScreen,
+  isIncomingCallInitiating,
+  isIncomingCallSettingUp,
+  isOutgoingCallFailed,
+  isOutgoingCallWaiting,
+} from './callSelectors';
 
 const run = (...actions: [type: string, payload: LooseRecord][]) =>
   actions.reduce<CallState | undefined>(
@@ -51,4 +66,26 @@ test.each([
   const {incoming: left, outgoing: right} = run(incoming, outgoing, ['CALL_END', payload]);
   const stateOf = ({state}: {state?: string}) => (state ? {state} : {});
   expect({incoming: stateOf(left), outgoing: stateOf(right)}).toEqual(expected);
+});
+
+const ringing = run(incoming, outgoing);
+const setUp = run(incoming, [
+  'CALL_INCOMING_SETUP',
+  {conversationId: '1', controls: {fullScreenEnabled: true}},
+]);
+
+test.each([
+  [getStateForIncomingCall, ringing, 'INITIATING'],
+  [getStateForOutgoingCall, ringing, 'WAITING'],
+  [isIncomingCallInitiating, ringing, true],
+  [isOutgoingCallWaiting, ringing, true],
+  [isOutgoingCallFailed, ringing, false],
+  [isCallDraggableEnabled, ringing, true],
+  [isCallOutgoingFullScreen, ringing, false],
+  [isIncomingCallSettingUp, setUp, true],
+  [isCallIncomingFullScreen, setUp, true],
+  [isOutgoingCallWaiting, setUp, false],
+  [getIncomingCallParticipants, run(outgoing), []],
+])('%o of %j is %j', (select: (state: CallState) => unknown, state, expected) => {
+  expect(select(state)).toEqual(expected);
 });

@@ -27,6 +27,8 @@ export const SESSION_STATE = namesOf('INITIATED', 'SETUP', 'STARTED', 'FAILED', 
 
 export const REMOTE_CONTROL_STATE = namesOf('PENDING', 'ACTIVE', 'INACTIVE');
 
+export const MODE = namesOf('REMOTE_CONTROL', 'FULL_DEVICE');
+
 /** The user agreed to be watched, or the agent presents a page. */
 export const COBROWSE_TYPE = namesOf('REQUEST', 'AGENT_PRESENT');
 

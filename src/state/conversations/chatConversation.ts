@@ -5,9 +5,15 @@ type Conversation = ChatConversation | undefined;
 export const getDisclaimerCard = (conversation: Conversation) => conversation?.disclaimerCard;
 export const isClosed = (conversation: Conversation) => conversation?.closed;
 export const isDeleted = (conversation: Conversation) => conversation?.deleted;
+export const getLastInteractionTime = (conversation: Conversation) => conversation?.lastInteractionTime;
+export const getLastMessageId = (conversation: Conversation) => conversation?.lastMessageId;
+export const getLastMessage = (conversation: Conversation) => conversation?.lastMessage;
+export const getParticipants = (conversation: Conversation) => conversation?.participants;
 export const isVideoCallEnabled = (conversation: Conversation) => conversation?.videoCallEnabled;
 export const isAudioCallEnabled = (conversation: Conversation) => conversation?.audioCallEnabled;
 export const getUnreadCount = (conversation: Conversation) => conversation?.unreadCount;
+export const getStartedByContext = (conversation: Conversation) => conversation?.startedByContext;
+export const getReadStatusList = (conversation: Conversation) => conversation?.readStatusList;
 export const getCaseNumber = (conversation: Conversation) => conversation?.caseNumber;
 
 /** A conversation that the server does not know yet, or has not told us about. */

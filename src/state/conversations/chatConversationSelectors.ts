@@ -6,8 +6,9 @@ import {
 } from '../native/nativeSelectors';
 import {ownValue} from '../ownValue';
 import {getChatConversationsState, getNativeState, type RootState} from '../rootState';
+import {getLastMessage, getReadStatusList} from './chatConversation';
 import type {ConversationsState} from './conversationsReducer';
-import {getConversationById} from './selectors';
+import {getConversationById, getConversationPartsById, getConversationsById} from './selectors';
 
 /** The conversation whose screen is on top. */
 export const getActiveConversationIdFromState = (state: RootState): ConversationId | undefined =>
@@ -16,9 +17,12 @@ export const getActiveConversationIdFromState = (state: RootState): Conversation
 export const getChatConversationById = (state: RootState, id: ConversationId | undefined) =>
   getConversationById(getChatConversationsState(state).conversations, id);
 
+export const getChatConversationPartsById = (state: RootState, id: ConversationId | undefined) =>
+  getConversationPartsById(getChatConversationsState(state), id);
+
 /** Begun on the server, and with something in it. */
 export const isConversationValid = (conversation: ChatConversation | undefined) =>
-  Boolean(conversation?.lastMessage) && !isNewConversationId(conversation?.id);
+  Boolean(getLastMessage(conversation)) && !isNewConversationId(conversation?.id);
 
 /** Counts what is known here; the selector of this name in `selectors` reads the server's count. */
 export const getNumberOfOpenConversation = (byId: ConversationsState['byId']): number =>
@@ -27,7 +31,7 @@ export const getNumberOfOpenConversation = (byId: ConversationsState['byId']): n
   ).length;
 
 export const getNumberOfOpenConversationFromState = (state: RootState) =>
-  getNumberOfOpenConversation(getChatConversationsState(state).conversations.byId);
+  getNumberOfOpenConversation(getConversationsById(getChatConversationsState(state).conversations));
 
 /** Also once the list could not be loaded. */
 export const areConversationsLoaded = (state: RootState) =>
@@ -46,7 +50,7 @@ export const getCaseId = (id: string | undefined) => CASE_ID.exec(id ?? '')?.[1]
 export const getConversationUnreadCount = (
   conversation: ChatConversation | undefined,
   userId: UserId | undefined,
-) => conversation?.readStatusList?.find(status => status.userId === userId)?.unreadCount ?? 0;
+) => getReadStatusList(conversation)?.find(status => status.userId === userId)?.unreadCount ?? 0;
 
 export const getAreAllConversationsClosed = ({ids, byId}: ConversationsState) =>
   ids.every(id => ownValue(byId, id)?.closed);

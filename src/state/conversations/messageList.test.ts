@@ -2,7 +2,13 @@ import {describe, expect, test} from 'vitest';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
 import {ChatMessageFactory} from '../messages/makers';
-import {type ConversationMessagesState, getConversationInitialState} from './messageList';
+import {
+  type ConversationMessagesState,
+  getConversationInitialState,
+  getIncomingMessagesForUsers,
+  removeFailedAndTransientMessages,
+  removeOutgoingMessage,
+} from './messageList';
 import {conversationMessagesReducer} from './messagesReducer';
 
 const text = (id: string, creationTime?: number, fields: LooseRecord = {}): ChatMessage => ({
@@ -133,5 +139,16 @@ test('a new conversation keeps the greeting that came before the server’s answ
   expect(idsOf(reduce(greeted, TYPES.NEW_CONVERSATION_INITIATED, {conversationResponse}))).toEqual([
     'welcome',
     'greeting',
+  ]);
+});
+
+test('what is shown of a message on its way, and of who is typing, can be found and taken out', () => {
+  const list = listOf(text('a', 10), sending(1), sending(2), typing('P_7', 15), typing('P_8', 20));
+  const echo = text('b', 20, {clientMessageId: sending(2).clientMessageId});
+  const left = removeFailedAndTransientMessages(removeOutgoingMessage(list, 'TRANSIENT_ID_1'), echo);
+  expect(idsOf(left)).toEqual(['a', 'TRANSIENT_ID_P_7', 'TRANSIENT_ID_P_8']);
+  expect(getIncomingMessagesForUsers(list, ['P_8', 'P_9', 'P_7']).map(({sender}) => sender)).toEqual([
+    'P_8',
+    'P_7',
   ]);
 });

@@ -167,6 +167,9 @@ const removeTransient = (items: ChatMessage[], transientId: MessageId | undefine
     items.findLastIndex(({id}) => id === transientId),
   );
 
+export const removeOutgoingMessage = (state: State, transientId: MessageId | undefined): State =>
+  edit(state, items => removeTransient(items, transientId));
+
 /** The placeholders stand at the very end. */
 function findPlaceholder(items: Messages, userId: UserId | undefined): number {
   for (let index = items.length - 1; index >= 0 && isIncomingMessage(items[index]); index -= 1) {
@@ -195,6 +198,10 @@ function removeLocalTwin(
   removeAt(items, items.findIndex(isTwin));
 }
 
+/** Takes out what was shown of the message until the server had it. */
+export const removeFailedAndTransientMessages = (state: State, message: ChatMessage): State =>
+  edit(state, items => removeLocalTwin(items, message, state.failedItemIds));
+
 export const addFailedMessageId = (state: State, transientId: MessageId, error: unknown): State => ({
   ...state,
   failedItemIds: [...state.failedItemIds, transientId],
@@ -210,6 +217,9 @@ export const getIncomingMessageForUser = (
   state: State,
   userId: UserId | undefined,
 ): ChatMessage | undefined => state.items[findPlaceholder(state.items, userId)];
+
+export const getIncomingMessagesForUsers = (state: State, userIds: readonly UserId[]): ChatMessage[] =>
+  userIds.flatMap<ChatMessage>(userId => getIncomingMessageForUser(state, userId) ?? []);
 
 export const getLastSentMessageForUser = (
   state: State,

@@ -93,6 +93,11 @@ export function conversationMessagesReducer(state: State = INITIAL_STATE, action
   }
 }
 
+export const getConversationMessageItems = (state: State | undefined) => state?.items;
+export const getConversationMessageCursor = (state: State | undefined) => state?.cursorInfo;
+export const getConversationMessagesError = (state: State | undefined) => state?.error;
+export const hasConversationInitialMessageItems = (state: State | undefined) => state?.hasInitialItems;
+export const areConversationMessageItemsLoaded = (state: State | undefined) => state?.loaded;
 export const getConversationMessageItem = (state: State | undefined, messageId: MessageId | undefined) =>
   state?.items.find(({id}) => id === messageId);
 export const getIncomingConversationMessageItem = (state: State, userId: UserId) =>

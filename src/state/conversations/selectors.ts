@@ -4,6 +4,7 @@ import {CASE_CONVERSATION_PREFIX} from '../messages/reservedIds';
 import {ownValue} from '../ownValue';
 import type {UsersState} from '../users/usersReducer';
 import {getUsers} from '../users/usersSelectors';
+import {getParticipants} from './chatConversation';
 import type {ChatConversationsState} from './chatConversationsReducer';
 import type {ConversationsState} from './conversationsReducer';
 import type {ConversationParts} from './partsReducer';
@@ -46,6 +47,7 @@ export const getSortedConversations = weakMapMemoize((state: ChatConversationsSt
 
 // Of the conversations alone.
 
+export const getConversationsById = (state: ConversationsState) => state.byId;
 export const getConversationById = (state: ConversationsState, id: ConversationId | undefined) =>
   ownValue(state.byId, id);
 export const getConversationsIds = (state: ConversationsState) => state.ids;
@@ -65,6 +67,8 @@ const readField =
     getConversationById(state, id)?.[field];
 
 export const isConversationDeleted = readField('deleted');
+export const getConversationDisclaimer = readField('disclaimerCard');
+export const getUnreadCountForConversation = readField('unreadCount');
 
 const countUnread = ({deleted, unreadCount = 0}: ChatConversation): number => (deleted ? 0 : unreadCount);
 
@@ -78,7 +82,7 @@ export const getTotalUnreadCount = (state: ConversationsState, exceptId?: Conver
 /** The known users among those who took part. */
 export const getConversationParticipants = weakMapMemoize(
   (conversation: ChatConversation | undefined, users: UsersState): Record<UserId, ChatUser> =>
-    getUsers(users, conversation?.participants ?? []),
+    getUsers(users, getParticipants(conversation) ?? []),
 );
 
 export const getConversationsParticipants = weakMapMemoize(

@@ -1,6 +1,14 @@
 import type {Attachment as AttachmentRecord} from '../../core/records';
+import {namesOf} from '../../core/utils/names';
 
 export const MEDIA_ATTACHMENT_TYPES = ['IMAGE', 'VIDEO', 'AUDIO', 'DOCUMENT'] as const;
+
+/** Kinds that come from live streams; the messenger shows them as unsupported. */
+export const LIVE_STREAM_CHAT_ATTACHMENT_TYPES = namesOf(
+  'PROMOTIONAL_BANNER',
+  'JOIN_STREAM_FORM',
+  'JOIN_STREAM_POST_BACK',
+);
 
 /** Builds an attachment on a copy: the record it starts from never changes. */
 export class Attachment {

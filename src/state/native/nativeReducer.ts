@@ -9,6 +9,9 @@ export interface ActiveConversationsState {
   activeConversationIds: readonly ConversationId[];
 }
 
+/** Where the open conversation screens stand in the state tree. */
+export const chatConversationsStateKey = ['native', 'chatConversations'] as const;
+
 /** The conversation to reopen after the store was emptied for a new session. */
 export interface AuthTransitionState {
   isTransitionInProgress: boolean;

@@ -117,3 +117,18 @@ function appointmentActionType(values: unknown): string {
   if (type === 'RESERVE_SLOT') return POSTBACK_TYPES.RESERVE_APPOINTMENT_TIME_SLOT;
   return POSTBACK_TYPES.APPOINTMENT_POST_BACK;
 }
+
+/** Whether a press on one of its buttons starts something outside the chat. */
+export function hasExternalPostbackButton(attachment: Attachment | undefined): boolean {
+  const isExternal = (button: TemplateButton | undefined) => button?.type === BUTTON_ACTION_TYPES.EXTERNAL;
+  switch (attachment?.type) {
+    case 'CARD':
+      return Boolean(attachment.buttons?.some(isExternal));
+    case 'CAROUSEL':
+      return Boolean(attachment.cardAttachmentList?.some(card => card.buttons?.some(isExternal)));
+    case 'FORM':
+      return isExternal(attachment.submit);
+    default:
+      return false;
+  }
+}

@@ -50,6 +50,9 @@ export class LocationAttachmentBuilder extends Attachment {
   setAccuracy = (accuracy: number | string | undefined) => this.set('accuracy', accuracy);
 }
 
+export const getUrl = (attachment: FileAttachment | undefined) => attachment?.url;
+export const getPreviewImageUrl = (attachment: FileAttachment | undefined) => attachment?.previewImageUrl;
+
 /** What a media message is made from, as it is read from the picked file. */
 export interface AttachmentProperties {
   url?: string;
@@ -79,6 +82,12 @@ export const makeVideoAttachment = (properties: AttachmentProperties): FileAttac
     .setPreviewImageUrl(properties.previewImageUrl)
     .setTitle(properties.title)
     .build();
+
+export const makePreviewImageAttachmentFromVideoAttachment = ({
+  height,
+  width,
+  previewImageUrl: url,
+}: AttachmentProperties): FileAttachment => makeImageAttachment({height, width, url});
 
 export const makeDocumentAttachment = ({url, title, documentType}: AttachmentProperties): FileAttachment =>
   new DocumentAttachmentBuilder().setUrl(url).setTitle(title).setDocumentType(documentType).build();

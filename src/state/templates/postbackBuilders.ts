@@ -31,6 +31,7 @@ export class ContactDetailsPostbackBuilder extends PostbackBuilder {
     super({...attachment, type: 'CONTACT_DETAILS_POST_BACK'});
   }
   setFilledForm = (filledForm: LooseRecord) => this.set('filledForm', filledForm);
+  setFilledFormSummary = (summary: string | undefined) => this.set('filledFormSummary', summary);
 }
 
 export class SecureFormPostbackBuilder extends PostbackBuilder {

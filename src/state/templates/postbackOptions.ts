@@ -21,6 +21,10 @@ export interface TemplatePostback {
 export const getFileLimit = (postback: TemplatePostback | undefined): number | undefined =>
   (postback?.values as {maximumContentLength?: number} | undefined)?.maximumContentLength;
 
+/** What the host is given of a secure form; other templates hand it nothing. */
+export const getExternalCallbackActionPayload = ({attachment, values}: TemplatePostback): unknown =>
+  attachment?.type === 'SECURE_FORM' ? (values as LooseRecord | undefined)?.originalData : undefined;
+
 export interface QuickReplyPostback {
   messageId?: MessageId;
   quickReply?: QuickReply;

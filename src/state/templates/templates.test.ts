@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest';
 import type {Attachment, FormField, LooseRecord, TemplateButton} from '../../core/records';
 import {ChatMessageFactory} from '../messages/makers';
-import {getActionTypes} from './buttonActions';
+import {getActionTypes, hasExternalPostbackButton} from './buttonActions';
 import {createFormSummary, createMaskedSummary} from './formSummary';
 
 const withButton = (type: string, button: TemplateButton): Attachment => ({
@@ -136,4 +136,15 @@ describe('an answer to a template', () => {
       attachment: {maskedData: 'Card XXXX', secureFormId: 'secure-1'},
     });
   });
+});
+
+test.each<[Attachment, boolean]>([
+  [withButton('CARD', {type: 'EXTERNAL'}), true],
+  [withButton('CARD', {type: 'POST_BACK'}), false],
+  [withButton('INFO_CARD', {type: 'EXTERNAL'}), false],
+  [{type: 'CAROUSEL', cardAttachmentList: [{}, {buttons: [{type: 'EXTERNAL'}]}]}, true],
+  [{type: 'FORM', submit: {type: 'EXTERNAL'}}, true],
+  [{type: 'FORM', postSubmit: {type: 'EXTERNAL'}}, false],
+])('that %j has a button for something outside the chat is %s', (attachment, hasButton) => {
+  expect(hasExternalPostbackButton(attachment)).toBe(hasButton);
 });

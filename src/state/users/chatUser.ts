@@ -9,7 +9,10 @@ type User = ChatUser | undefined;
 
 export const getId = (user: User) => user?.userId;
 export const getFirstName = (user: User) => user?.firstName;
+export const getLastName = (user: User) => user?.lastName;
 export const getProfileImageUrl = (user: User) => user?.profileImageUrl;
+export const getEmail = (user: User) => user?.email;
+export const getPhoneNo = (user: User) => user?.phoneNo;
 export const getAgentPersonaDetail = (user: User) => user?.agentPersonaDetail;
 
 /** The full name, or first and last name; a last name alone keeps the blank before it. */
@@ -29,6 +32,9 @@ export const isAuthenticatedUserId = (userId: UserId | undefined) => Boolean(use
 export const isBrandUser = (userId: UserId | undefined) =>
   Boolean(userId && (userId.startsWith('P_') || userId.startsWith('T_')));
 
+/** The brand's server signs for the users whom it knows. */
+export const isAnonymousUser = (user: HostUser | ChatUser | undefined) => !user?.hash;
+
 export const isSameAuthenticatedChatUser = (hostUser: HostUser | undefined, chatUser: User) =>
   Boolean(hostUser) && `C_${hostUser?.id}` === chatUser?.userId;
 
@@ -36,3 +42,4 @@ const hasLoginMethod = (type: string) => (user: User) =>
   isAuthenticatedUserId(user?.userId) && user?.loginMethod?.type === type;
 
 export const isPreAuthAuthenticatedUser = hasLoginMethod('PRE_AUTH');
+export const isSSOAuthenticatedUser = hasLoginMethod('SSO');

@@ -3,11 +3,8 @@ import type {ConversationId, LooseRecord} from '../../core/records';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import {
-  areConversationsKnown,
-  getChatConversationById,
-} from '../../state/conversations/chatConversationSelectors';
-import {getSortedConversations} from '../../state/conversations/selectors';
+import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
+import {getConversationDisclaimer, getSortedConversations} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {publishEvent} from '../polling/eventService';
@@ -69,7 +66,10 @@ export function* disclaimerWorker() {
         put({type: TYPES.DISCLAIMER_STATUS_CHANGED, payload: {conversationId, disclaimerStatus: status}});
 
       const state: RootState = yield select();
-      const before = getChatConversationById(state, conversationId)?.disclaimerCard?.disclaimerStatus;
+      const before = getConversationDisclaimer(
+        state.chatConversations.conversations,
+        conversationId,
+      )?.disclaimerStatus;
       yield show(disclaimerStatus);
       try {
         yield conversationService.updateDisclaimer(conversationId, disclaimerStatus);

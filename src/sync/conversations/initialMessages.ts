@@ -2,6 +2,10 @@ import {call, put, race, select, spawn, take} from 'redux-saga/effects';
 import type {ChatConversation, ChatMessage, ConversationId} from '../../core/records';
 import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {
+  getConversationMessageItems,
+  hasConversationInitialMessageItems,
+} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {DEFAULT_BOT_USER_ID, NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
@@ -67,8 +71,8 @@ function* addNewConversation({
     ? opening
         .map(({message}, index) => makeBotChatMsgForNewConversation(message, conversationId, String(index)))
         .filter(message => message !== undefined)
-    : (placeholder?.items ?? []);
-  const hasInitialItems = isGiven || Boolean(placeholder?.hasInitialItems);
+    : (getConversationMessageItems(placeholder) ?? []);
+  const hasInitialItems = isGiven || Boolean(hasConversationInitialMessageItems(placeholder));
   yield put({
     type: TYPES.NEW_CONVERSATION_ADD,
     payload: {conversationId, messages, conversationContext, hasInitialItems, createCase, additional},

@@ -5,6 +5,7 @@ import type {ActionOf, ConversationCollection} from '../../state/actions/payload
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
+import {getConversationsById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {LONGEST_RELOAD_GAP, RELOAD_AFTER} from '../durations';
@@ -26,7 +27,8 @@ const participantsOf = (conversations: readonly ChatConversation[]) =>
     participants.map(sender => ({sender, conversationId: id})),
   );
 
-const knownConversations = ({chatConversations}: RootState) => chatConversations.conversations.byId;
+const knownConversations = ({chatConversations}: RootState) =>
+  getConversationsById(chatConversations.conversations);
 
 /** Who takes part is only ever added to. */
 function* keepNewerFields(request: Request<ChatConversation>, received: readonly ChatConversation[]) {

@@ -4,6 +4,7 @@ import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/
 import {isPassingFailure} from '../../core/rest/requestError';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
+import {areConversationMessageItemsLoaded} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
@@ -85,7 +86,7 @@ function* loadInstead({type, payload}: NotificationEvent) {
   const {conversationId} = payload as OrderedPayload;
   if (!conversationId || (type !== NEW_MESSAGE && type !== MESSAGE_UPDATED)) return;
   const {chatConversations}: RootState = yield select();
-  if (getConversationMessagesById(chatConversations, conversationId)?.loaded) {
+  if (areConversationMessageItemsLoaded(getConversationMessagesById(chatConversations, conversationId))) {
     yield put(conversationActions.fetchConversation(conversationId)());
   }
   yield put(conversationActions.fetchAllConversations(true));

@@ -14,7 +14,11 @@ import {
   getConversationUnreadCount,
   isCaseId,
 } from '../../state/conversations/chatConversationSelectors';
-import {getConversationMessagesById, getConversationParticipants} from '../../state/conversations/selectors';
+import {
+  getConversationMessagesById,
+  getConversationParticipants,
+  getConversationsById,
+} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
@@ -147,7 +151,7 @@ const EXISTING_ANSWERS: string[] = [
 function* reportUnreadCounts() {
   const {chatConversations, usersMap}: RootState = yield select();
   const chatUserId = getChatUserId(usersMap);
-  const counts = Object.entries(chatConversations.conversations.byId).map(
+  const counts = Object.entries(getConversationsById(chatConversations.conversations)).map(
     ([conversationId, conversation]) => {
       const serverCount = getConversationUnreadCount(conversation, chatUserId);
       return {conversationId, count: unreadMessages.count(conversationId, conversation, serverCount)};

@@ -1,7 +1,7 @@
 import type {ChatMessage, ConversationId, MessageId} from '../../core/records';
+import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {getConversationMessageItem} from '../../state/conversations/messagesReducer';
-import {getConversationMessagesById} from '../../state/conversations/selectors';
-import {getChatConversationsState, type RootState} from '../../state/rootState';
+import type {RootState} from '../../state/rootState';
 
 /** A message of a conversation, for `select`. */
 export const findMessage = (
@@ -10,8 +10,5 @@ export const findMessage = (
   messageId: MessageId | undefined,
 ): ChatMessage | undefined =>
   messageId
-    ? getConversationMessageItem(
-        getConversationMessagesById(getChatConversationsState(state), conversationId),
-        messageId,
-      )
+    ? getConversationMessageItem(getChatConversationPartsById(state, conversationId)?.messages, messageId)
     : undefined;

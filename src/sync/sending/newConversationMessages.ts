@@ -2,7 +2,15 @@ import type {Attachment, ChatMessage, ChatUser, ConversationId, MessageId} from 
 import {compactObject, hasNoItems} from '../../core/utils/objects';
 import {ChatMessageFactory, MESSAGE_TYPES} from '../../state/messages/makers';
 import {DEFAULT_BOT_USER_ID} from '../../state/messages/reservedIds';
-import {getName, isAuthenticatedUserId} from '../../state/users/chatUser';
+import {ContactDetailsFormBuilder, FormFieldsAccessor} from '../../state/templates/contactDetailsForm';
+import {
+  getEmail,
+  getFirstName,
+  getLastName,
+  getName,
+  getPhoneNo,
+  isAuthenticatedUserId,
+} from '../../state/users/chatUser';
 
 /** A confirmed message of the local bot, from a text or from a configured message, whose own fields win. */
 export function makeBotChatMsgForNewConversation(
@@ -20,11 +28,14 @@ export function makeBotChatMsgForNewConversation(
 
 const profileValues = new Map<string | undefined, (user: ChatUser | undefined) => string | undefined>([
   ['NAME', getName],
-  ['FIRST_NAME', user => user?.firstName],
-  ['LAST_NAME', user => user?.lastName],
-  ['EMAIL', user => user?.email],
-  ['PHONE_NO', user => user?.phoneNo],
+  ['FIRST_NAME', getFirstName],
+  ['LAST_NAME', getLastName],
+  ['EMAIL', getEmail],
+  ['PHONE_NO', getPhoneNo],
 ]);
+
+const fieldsOf = (attachment: Attachment | undefined) =>
+  FormFieldsAccessor.getFields(ContactDetailsFormBuilder.getForm(attachment)) ?? [];
 
 /** What the user's profile already tells of a contact-details form, by the id of the field. */
 export function getTemplateAttachmentInitialValues(
@@ -32,7 +43,7 @@ export function getTemplateAttachmentInitialValues(
   {user}: {user?: ChatUser},
 ): Record<string, string | undefined> {
   if (attachment?.type !== 'CONTACT_DETAILS_FORM') return {};
-  const fields = attachment.form?.fields ?? [];
+  const fields = fieldsOf(attachment);
   return Object.fromEntries(
     fields.filter(({id}) => profileValues.has(id)).map(({id}) => [id, profileValues.get(id)?.(user)]),
   );
@@ -46,6 +57,7 @@ export function shouldShowContactDetailCaptureMessage(
   if (isAuthenticatedUserId(user?.userId)) return false;
   const attachment = message?.messagePayload?.attachment;
   const values = getTemplateAttachmentInitialValues(attachment, {user});
-  const fields = attachment?.form?.fields ?? [];
-  return fields.some(({id, validator}) => validator !== 'EQUALITY' && hasNoItems(values[id ?? '']));
+  return fieldsOf(attachment).some(
+    ({id, validator}) => validator !== 'EQUALITY' && hasNoItems(values[id ?? '']),
+  );
 }

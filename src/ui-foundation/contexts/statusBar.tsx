@@ -14,6 +14,8 @@ const UIManagersContext = createContext<UIManagers>({STATUS_BAR: null});
 /** A host wraps the messenger in this to keep its own hand on the status bar. */
 export const UIManagersProvider = UIManagersContext.Provider;
 
+export const UIManagersConsumer = UIManagersContext.Consumer;
+
 export const useUIManagers = (): UIManagers => useContext(UIManagersContext);
 
 /** The status bar, through the host's manager where it has one. What a manager lacks is skipped. */

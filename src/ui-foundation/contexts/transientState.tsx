@@ -1,7 +1,13 @@
-import {type ComponentType, createContext, useContext, useEffect, useRef} from 'react';
+import {type ComponentType, createContext, type ReactNode, useContext, useEffect, useRef} from 'react';
 import type {LooseRecord} from '../../core/records';
 
 const KeptRecords = createContext<Map<string, LooseRecord> | undefined>(undefined);
+
+/** Keeps the records of the views inside while those come and go. */
+export function TransientStateProvider({children}: {children?: ReactNode}) {
+  const records = useRef(new Map<string, LooseRecord>());
+  return <KeptRecords value={records.current}>{children}</KeptRecords>;
+}
 
 interface TransientStateProps {
   setTransientState?: (kept: LooseRecord) => void;

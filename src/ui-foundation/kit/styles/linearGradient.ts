@@ -134,3 +134,5 @@ export function getLinearGradientProps({
     ...linePoints(direction ?? Math.PI, heightWidthRatio),
   };
 }
+
+export const linearGradientUtils = {getLinearGradientProps};
