@@ -1,11 +1,11 @@
 import {memo, type ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {MediaItem} from '../../media/mediaPayload';
+import {AccessibilityComponents} from '../../shell/AccessibilityComponents';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 export type RenderMediaItem = (media: {
@@ -52,14 +52,14 @@ export const ComposerMediaItem = memo(function ComposerMediaItem({
   return (
     <View style={square}>
       {renderMediaItem?.({mediaItem, mediaItemStyle: [square, mediaItemStyle], isPreviewDisabled: true})}
-      <Accessibility.Pressable
+      <AccessibilityComponents.Pressable
         id={testConstants.closeIcon}
         onPress={() => removeMediaItem(mediaItem.id)}
         accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_removeAttachment)}}
         style={styles.remove}
       >
         <Icon name="close" size={variables.iconSize} color={variables.iconColor} />
-      </Accessibility.Pressable>
+      </AccessibilityComponents.Pressable>
     </View>
   );
 });

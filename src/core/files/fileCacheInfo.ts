@@ -3,7 +3,7 @@ import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {uuidV4} from '../../platform/security/uuid';
 import {decodeAddress, readAddress} from './address';
-import {FILE_TYPE_EXTENSIONS} from './fileKinds';
+import {AudioMimeTypes, DocumentMimeTypes, FILE_TYPE_EXTENSIONS} from './fileKinds';
 
 const mimeByExtension = new Map<string, string>([
   ...FILE_TYPE_EXTENSIONS.AUDIO.map((extension): [string, string] => [extension, documentTypes.audio]),
@@ -18,6 +18,16 @@ const mimeByExtension = new Map<string, string>([
 ]);
 
 export const getMimeFromExtension = (extension: string): string | undefined => mimeByExtension.get(extension);
+
+const mimeByShortType = new Map<string, string>([
+  [AudioMimeTypes.mp3, 'audio/mpeg'],
+  [AudioMimeTypes.mp4, 'audio/mp4'],
+  [DocumentMimeTypes.csv, documentTypes.xls],
+]);
+
+/** What a file is sent as when only its lower-case extension is known. */
+export const getMimeFromMimeType = (shortType: string): string =>
+  mimeByShortType.get(shortType) ?? getMimeFromExtension(shortType.toUpperCase()) ?? documentTypes.plainText;
 
 /** Where the user's media are kept on this device. */
 export const getDownloadDirectoryForMedia = (): string | undefined =>

@@ -1,4 +1,5 @@
 import {documentTypes} from '../../platform/files/documentTypes';
+import {namesOf} from '../utils/names';
 
 export const FILE_TYPES = {
   IMAGE: 'IMAGE',
@@ -30,6 +31,12 @@ export const FILE_TYPE_EXTENSIONS: Readonly<Record<string, readonly string[]>> =
   OPEN_DOC: ['ODT', 'FODT', 'ODS', 'FODS', 'ODP', 'FODP', 'ODG', 'FODG', 'ODF'],
   JSON: ['JSON'],
 };
+
+export const ATTACHMENT_EXTENSIONS = namesOf(...Object.values(FILE_TYPE_EXTENSIONS).flat());
+
+/** The lower-case extensions by which files are told apart. */
+export const AudioMimeTypes = namesOf('mp3', 'mp4');
+export const DocumentMimeTypes = namesOf('pdf', 'ppt', 'pptx', 'doc', 'docx', 'xls', 'xlsx', 'csv', 'txt');
 
 /** What a document attachment carries as its kind. */
 export const DOCUMENT_TYPES = {

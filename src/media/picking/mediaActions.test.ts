@@ -15,3 +15,17 @@ test.each([
   await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
   expect(onSuccess.mock.calls[0]?.[0].assets[0].uri).toBe(expected);
 });
+
+test.each([
+  ['song.mp3', 'audio/mpeg'],
+  ['recording.mp4', 'audio/mp4'],
+  ['noise.wav', 'audio/*'],
+  ['table.csv', 'application/vnd.ms-excel'],
+  ['bill.pdf', 'application/pdf'],
+  ['notes.md', 'text/plain'],
+])('%s goes out as %s when the picker does not tell its type', async (fileName, expected) => {
+  vi.mocked(openFileChooser).mockResolvedValue([{uri: 'content://documents/document/31', fileName}]);
+  const onSuccess = vi.fn();
+  await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
+  expect(onSuccess.mock.calls[0]?.[0].assets[0].type).toBe(expected);
+});

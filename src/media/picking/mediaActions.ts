@@ -1,11 +1,10 @@
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../../core/files/allowedExtensions';
-import {getMimeFromExtension, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
+import {getFileExtension, getMimeFromExtension, getMimeFromMimeType} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
 import {openFileChooser} from '../../platform/files/documentPicker';
-import {documentTypes} from '../../platform/files/documentTypes';
 import {openCamera, openMediaPicker} from '../../platform/files/mediaPicker';
 import type {MediaPickerResult, PickedFile} from '../../platform/services';
 import type {SheetAction} from '../../shell/sheets/actions';
@@ -116,15 +115,12 @@ function decodeUri(uri: string): string {
 
 function toAsset({uri: encodedUri, fileName, fileSize, type}: PickedFile): PickedMediaItem {
   const uri = decodeUri(encodedUri);
-  return {uri, title: fileName, fileSize, type: type || mimeTypeOf(encodedUri)};
-}
-
-function mimeTypeOf(uri: string): string {
-  try {
-    return getMimeFromExtension(getMimeTypeFromUrl(uri).toUpperCase()) ?? documentTypes.plainText;
-  } catch {
-    return documentTypes.plainText;
-  }
+  return {
+    uri,
+    title: fileName,
+    fileSize,
+    type: type || getMimeFromMimeType(getFileExtension(encodedUri, fileName)),
+  };
 }
 
 async function chooseFile(params: MediaPickerParams): Promise<void> {
