@@ -25,7 +25,7 @@ showing('one tap answers a card, once, and the card shows what was chosen', asyn
   await show('card');
   await button(page, 'Change the address').dblclick();
   await expect(page.getByText('Change the address').last()).toBeInViewport();
-  await expect(button(page, 'Change the address')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Change the address')).toHaveAttribute('aria-pressed', 'true');
   await expect(button(page, 'Cancel it')).toBeDisabled();
   expect(await answers()).toEqual(['Change the address']);
 });
@@ -125,7 +125,7 @@ showing('a carousel goes on card by card, and keeps its place when the phone tur
 
   await take(3).click();
   await expect(page.getByText('Take day 3').last()).toBeInViewport();
-  await expect(take(3)).toHaveAttribute('aria-selected', 'true');
+  await expect(take(3)).toHaveAttribute('aria-pressed', 'true');
 });
 
 showing('words in a card open the address that was meant', async ({page, show}) => {
@@ -140,7 +140,7 @@ showing('a wide screen shows several cards of a carousel at once', async ({page,
   await page.setViewportSize({width: 760, height: 900});
   await show('twelve cards');
   await button(page, 'Take day 2').click();
-  await expect(button(page, 'Take day 2')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Take day 2')).toHaveAttribute('aria-pressed', 'true');
 });
 
 showing('messages that mean harm do none: the user reads them and writes on', async ({page, show}) => {

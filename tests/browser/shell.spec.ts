@@ -209,16 +209,24 @@ test('an action of a menu that is pressed twice runs once', async ({page, openMe
   expect(choosers).toBe(1);
 });
 
-test('an open conversation says that the device is offline, and that it is online again', async ({
+test('an open conversation says that the device is offline, and online again, while the user writes on', async ({
   page,
   openMessenger,
 }) => {
-  await openMessenger({scope: 'CONVERSATION'});
-  await expect(page.getByTestId('inputBoxContainer')).toBeVisible();
+  await openMessenger({scope: 'CONVERSATION', screenReader: '1'});
+  const field = page.getByPlaceholder('Write a message');
+  await field.focus();
+  const told = () => page.evaluate(() => window.host?.announcements);
+
   await page.context().setOffline(true);
   await expect(page.getByTestId('noInternet')).toHaveText('No internet connectivity');
+  await expect.poll(told).toContain('No internet connectivity');
+  await page.keyboard.type('My train ');
   await page.context().setOffline(false);
   await expect(page.getByTestId('backOnline')).toHaveText('Back online');
+  await expect.poll(told).toContain('Back online');
+  await page.keyboard.type('is late');
+  await expect(field).toHaveValue('My train is late');
 });
 
 for (const [locale, from, to] of [

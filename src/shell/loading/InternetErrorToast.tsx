@@ -1,5 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {Animated, type StyleProp, View, type ViewStyle} from 'react-native';
+import {screenReader} from '../../platform/accessibility/screenReader';
+import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -7,6 +9,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -61,7 +64,17 @@ export function InternetErrorToast({
   const [isVisible, setIsVisible] = useState(false);
   const [position] = useState(() => new Animated.Value(0));
   const bar = useRef<View>(null);
-  const latest = useLatest({isVisible, setFocus: useSetAccessibilityFocus(), toastHideDuration});
+  const {formatMessage} = useIntl();
+  const setFocus = useSetAccessibilityFocus();
+  /** In a browser the screen reader's focus is the keyboard's, and on a phone it leaves the keys for the banner. */
+  const tell = () => {
+    if (platform.isWeb || keyboard.focusedField())
+      screenReader.announce(
+        formatMessage(isConnected ? messages.backOnline : messages.noInternetConnectivity),
+      );
+    else setFocus(bar);
+  };
+  const latest = useLatest({isVisible, tell, toastHideDuration});
 
   const slide = useCallback(
     (toValue: number, onEnd: () => void) =>
@@ -75,15 +88,14 @@ export function InternetErrorToast({
 
   useEffect(() => {
     const wasVisible = latest.current.isVisible;
-    const focus = () => latest.current.setFocus(bar);
     if (!isConnected) {
       setIsVisible(true);
       // It may be on its way out.
-      slide(1, () => wasVisible || focus());
+      slide(1, () => wasVisible || latest.current.tell());
       return;
     }
     if (!wasVisible) return;
-    focus();
+    latest.current.tell();
     const timer = setTimeout(() => slide(0, () => setIsVisible(false)), latest.current.toastHideDuration);
     return () => clearTimeout(timer);
   }, [isConnected, slide, latest]);

@@ -31,7 +31,7 @@ export function AnswerButton({button = {}, testId, accessibilityConfig, ...look}
         accessibilityConfig: accessibilityConfig ?? {
           accessibilityRole: isLink ? accessibilityRoles.link : accessibilityRoles.button,
           accessibilityLabel: label,
-          accessibilityState: {disabled: look.disabled, selected: look.selected},
+          accessibilityState: {disabled: look.disabled, selected: look.selected || undefined},
         },
       }}
     />

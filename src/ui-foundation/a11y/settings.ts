@@ -35,12 +35,22 @@ const BROWSER_ROLES: Partial<Record<AccessibilityRole, AccessibilityRole>> = {
  * The properties that carry the settings to a view. In a browser only a view whose content is hidden as a whole is
  * hidden, and nothing that takes the keyboard focus.
  */
-export function settingsToProps(list: AccessibilitySettingsList, takesFocus = false): AccessibilityProps {
+export function settingsToProps(
+  list: AccessibilitySettingsList,
+  takesFocus = false,
+): AccessibilityProps & {'aria-pressed'?: boolean} {
   const settings = flattenSettings(list);
   if (!platform.isWeb) return settings;
-  const {accessible: _, accessibilityElementsHidden, importantForAccessibility, ...props} = settings;
+  const {
+    accessible: _,
+    accessibilityElementsHidden,
+    importantForAccessibility,
+    ...props
+  }: AccessibilitySettings & {'aria-pressed'?: boolean} = settings;
   const role = settings.accessibilityRole;
   if (role && role in BROWSER_ROLES) props.accessibilityRole = BROWSER_ROLES[role];
+  // Browsers pass over `aria-selected` on a button.
+  if (props.accessibilityRole === 'button') props['aria-pressed'] = settings.accessibilityState?.selected;
   const isHidden = accessibilityElementsHidden || importantForAccessibility === 'no-hide-descendants';
   return isHidden && !takesFocus ? {...props, ...hiddenFromScreenReader(true)} : props;
 }
