@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import type {BannerSlot} from '../../sync/notifications/banners/bannerSlot';
 import {getNotificationText, type NotificationData} from '../../sync/notifications/record';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -32,6 +33,14 @@ export function NotificationWhisper({notification, onPress, onSilent}: Props) {
   const {title = '', body, body_loc_key, body_loc_config, imageURI, creationTime} = notification;
   const text = getNotificationText(body_loc_key);
   const description = body || (text && formatMessage(text, body_loc_config));
+  const label = formatMessage(A11Y_MESSAGES.a11y_notificationReceived);
+  const hint = formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
+    senderName: title,
+    message: description ?? '',
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same words can come twice
+  useEffect(() => screenReader.announce(`${label} ${hint}`, {queue: true}), [notification, label, hint]);
 
   return (
     <Whisper
@@ -42,14 +51,7 @@ export function NotificationWhisper({notification, onPress, onSilent}: Props) {
       creationTime={creationTime}
       onPress={onPress}
       onSilent={onSilent}
-      accessibilityConfig={{
-        accessible: true,
-        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_notificationReceived),
-        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
-          senderName: title,
-          message: description ?? '',
-        }),
-      }}
+      accessibilityConfig={{accessible: true, accessibilityLabel: label, accessibilityHint: hint}}
     />
   );
 }

@@ -13,6 +13,7 @@ import {withOpacity} from '../../ui-foundation/theme/colors';
 import {useDismissRootPresenter} from '../contexts/dismissal';
 import {FloatingCloseButton} from '../header/FloatingCloseButton';
 import {useGoBackHandler} from '../useGoBackHandler';
+import {useFocusOnMessage} from './useFocusOnMessage';
 
 interface BootErrorScreenProps {
   onRetry: () => void;
@@ -86,7 +87,11 @@ export const BootErrorScreen = memo(function BootErrorScreen({
         resizeMode="contain"
         style={[styles.picture, isLandscape && {height: dimensions.height / 2, marginTop: 0}]}
       />
-      <FormattedMessage {...title} style={[styles.title, isLandscape && styles.landscapeTitle]} />
+      <FormattedMessage
+        {...title}
+        ref={useFocusOnMessage()}
+        style={[styles.title, isLandscape && styles.landscapeTitle]}
+      />
       <FormattedMessage {...description} style={styles.description} />
       <Accessibility.Pressable
         onPress={() => onRetry()}

@@ -13,6 +13,7 @@ import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
 import {getErrorColor} from '../errors/ErrorView';
 import {SceneHeader} from '../header/SceneHeader';
 import {useGoBackHandler} from '../useGoBackHandler';
+import {useFocusOnMessage} from './useFocusOnMessage';
 
 const ICON_SIZE = 40;
 const PICTURE_SIZE = 48;
@@ -49,7 +50,12 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
             <Icon name="error" size={ICON_SIZE} color={getErrorColor()} />
           </View>
         )}
-        <FormattedDynamicMessage src={logoutScreen} messageId="title" style={styles.title} />
+        <FormattedDynamicMessage
+          ref={useFocusOnMessage()}
+          src={logoutScreen}
+          messageId="title"
+          style={styles.title}
+        />
         <FormattedDynamicMessage src={logoutScreen} messageId="description" style={styles.description} />
         {buttonLabel && (
           <StyledButton
