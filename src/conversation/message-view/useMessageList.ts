@@ -3,6 +3,7 @@ import type {FlatListProps, LayoutChangeEvent, View, ViewToken} from 'react-nati
 import {platform} from '../../platform/platform';
 import {isListTurned} from '../../platform/screen/invertedList';
 import type {ListEntry} from '../../templates/types';
+import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
@@ -92,7 +93,8 @@ export function useMessageList(options: Options) {
 
     function showDivider(): void {
       const index = latest.current.entries.findIndex(isUnreadDivider);
-      if (index >= 0) list()?.scrollToIndex({index, viewPosition: 1, viewOffset: -10, animated: true});
+      if (index >= 0)
+        list()?.scrollToIndex({index, viewPosition: 1, viewOffset: -10, animated: !prefersStillness()});
     }
 
     const listProps: MessageListProps = {
@@ -137,7 +139,7 @@ export function useMessageList(options: Options) {
     const scrollHelpers: ChatScrollHelpers = {
       /** Once another message stands where an offset was counted from, it leads somewhere else. */
       scrollChatView(offset) {
-        if (newestId() === countedFrom) list()?.scrollToOffset({offset, animated: true});
+        if (newestId() === countedFrom) list()?.scrollToOffset({offset, animated: !prefersStillness()});
       },
       calculateScrollOffset(pageY, isKeyboardShown) {
         countedFrom = newestId();

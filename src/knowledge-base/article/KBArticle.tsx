@@ -9,6 +9,7 @@ import {WebPage} from '../../shell/web-page/WebPage';
 import {openUrl} from '../../templates/text/urls';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
@@ -127,7 +128,9 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
   const feedback = useRef<View>(null);
   const scrollTo = useCallback((part: View | null, offset = 0) => {
     if (!content.current) return;
-    part?.measureLayout(content.current, (_x, y) => scrollView.current?.scrollTo({y: y + offset}));
+    part?.measureLayout(content.current, (_x, y) =>
+      scrollView.current?.scrollTo({y: y + offset, animated: !prefersStillness()}),
+    );
   }, []);
   const scrollToFeedback = useCallback(() => scrollTo(feedback.current), [scrollTo]);
 

@@ -1,6 +1,9 @@
 import {StyleSheet} from 'react-native';
 import type {FontelloConfig, IconProps, VectorIconsProvider} from './contracts';
 
+/** With colours of the user's own choice a browser recolours texts, but no drawings: those take the colour of the text. */
+const areColoursForced = () => globalThis.matchMedia?.('(forced-colors: active)').matches ?? false;
+
 /** Draws the outlines that the configuration carries, so that a page needs no font file. */
 function createIconSetFromFontello({glyphs, units_per_em = 1000, ascent = 850}: FontelloConfig) {
   const byName = new Map(glyphs.map(glyph => [glyph.css, glyph.svg]));
@@ -17,7 +20,7 @@ function createIconSetFromFontello({glyphs, units_per_em = 1000, ascent = 850}: 
         viewBox={`0 ${850 - ascent} ${outline.width} ${units_per_em}`}
         style={{flexShrink: 0, ...(StyleSheet.flatten(style) as object)}}
       >
-        <path d={outline.path} fill={color} />
+        <path d={outline.path} fill={areColoursForced() ? 'currentColor' : color} />
       </svg>
     );
   };

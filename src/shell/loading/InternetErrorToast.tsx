@@ -4,6 +4,7 @@ import {screenReader} from '../../platform/accessibility/screenReader';
 import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {travelEasing} from '../../ui-foundation/animation/travelEasing';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
@@ -81,6 +82,7 @@ export function InternetErrorToast({
       Animated.timing(position, {
         toValue,
         duration: SLIDE,
+        easing: travelEasing(),
         useNativeDriver: platform.useNativeDriver,
       }).start(({finished}) => finished && onEnd()),
     [position],

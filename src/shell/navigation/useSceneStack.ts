@@ -3,6 +3,8 @@ import {Animated, Easing} from 'react-native';
 import type {LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
+import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
+import {travelEasing} from '../../ui-foundation/animation/travelEasing';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import type {StackNavigatorHandle} from './navigationService';
@@ -93,11 +95,11 @@ function usePosition(
     }
     const {useNativeDriver} = platform;
     const animation =
-      move === 'spring'
+      move === 'spring' && !prefersStillness()
         ? Animated.spring(position, {toValue: restingIndex, ...SWIPE_SPRING, useNativeDriver})
         : Animated.timing(position, {
             duration: ANIMATION_TIMEOUT,
-            easing: Easing.out(Easing.ease),
+            easing: travelEasing(Easing.out(Easing.ease)),
             useNativeDriver,
             ...ownConfig,
             toValue: restingIndex,

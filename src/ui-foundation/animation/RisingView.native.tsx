@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Animated, Easing} from 'react-native';
 import {platform} from '../../platform/platform';
+import {prefersStillness} from './prefersStillness';
 import {DURATION, HEAD_START, RISE, type RisingViewProps} from './risingTypes';
 
 const easing = Easing.out(Easing.cubic);
@@ -22,6 +23,9 @@ export function RisingView({isRising, onRisen, children}: RisingViewProps) {
     return () => animation.stop();
   }, [isRising, onRisen, progress]);
 
-  const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [RISE, 0]});
+  const translateY = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: [prefersStillness() ? 0 : RISE, 0],
+  });
   return <Animated.View style={{opacity: progress, transform: [{translateY}]}}>{children}</Animated.View>;
 }

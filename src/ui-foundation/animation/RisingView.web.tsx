@@ -1,11 +1,13 @@
 import {useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
+import {prefersStillness} from './prefersStillness';
 import {DURATION, HEAD_START, RISE, type RisingViewProps} from './risingTypes';
 
 const FROM_BELOW: Keyframe[] = [
   {opacity: 0, transform: `translateY(${RISE}px)`},
   {opacity: 1, transform: 'none'},
 ];
+const IN_PLACE: Keyframe[] = [{opacity: 0}, {opacity: 1}];
 const TIMING: KeyframeAnimationOptions = {
   delay: -HEAD_START,
   duration: DURATION,
@@ -18,7 +20,8 @@ export function RisingView({isRising, onRisen, children}: RisingViewProps) {
 
   useLayoutEffect(() => {
     if (!isRising) return;
-    const animation = (view.current as unknown as HTMLElement).animate(FROM_BELOW, TIMING);
+    const frames = prefersStillness() ? IN_PLACE : FROM_BELOW;
+    const animation = (view.current as unknown as HTMLElement).animate(frames, TIMING);
     animation.onfinish = onRisen;
     return () => animation.cancel();
   }, [isRising, onRisen]);

@@ -2,6 +2,7 @@ import {useRef} from 'react';
 import {Animated, Easing, Text, View} from 'react-native';
 import {platform} from '../../platform/platform';
 import {prefersStillness} from './prefersStillness';
+import {travelEasing} from './travelEasing';
 
 interface TimingConfig {
   toValue: number;
@@ -17,7 +18,9 @@ const moving = {
   animatedViews: {View: Animated.View, Text: Animated.Text},
   runOnMainLoop: <Call>(call: Call): Call | undefined => call,
   timing: (value: Animated.Value | undefined, config: TimingConfig): void => {
-    if (value) Animated.timing(value, {useNativeDriver: platform.useNativeDriver, ...config}).start();
+    if (!value) return;
+    const easing = travelEasing(config.easing);
+    Animated.timing(value, {useNativeDriver: platform.useNativeDriver, ...config, easing}).start();
   },
   interpolate: (value: Animated.Value | undefined, config: Animated.InterpolationConfigType) =>
     value?.interpolate(config),

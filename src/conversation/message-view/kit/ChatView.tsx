@@ -2,6 +2,7 @@ import {type ReactNode, type Ref, useCallback, useImperativeHandle, useRef, useS
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
 import type {ListEntry} from '../../../templates/types';
+import {prefersStillness} from '../../../ui-foundation/animation/prefersStillness';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {InputArea, type InputAreaHandle, type InputAreaProps} from './InputArea';
@@ -54,7 +55,7 @@ export function ChatView({
   useImperativeHandle(
     ref,
     () => ({
-      scrollToBottom: (animated = true) => list.current?.scrollToOffset({offset: 0, animated}),
+      scrollToBottom: (animated = !prefersStillness()) => list.current?.scrollToOffset({offset: 0, animated}),
       resetInputToolbar: () => input.current?.reset(),
       _messageContainerRef: list,
     }),

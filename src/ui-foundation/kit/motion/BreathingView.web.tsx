@@ -1,4 +1,5 @@
 import {StyleSheet, View, type ViewProps} from 'react-native';
+import {prefersStillness} from '../../animation/prefersStillness';
 
 const styles = StyleSheet.create({
   breath: {
@@ -10,5 +11,5 @@ const styles = StyleSheet.create({
 
 /** Fades and comes back, again and again. The browser sees to it even while the page is busy. */
 export const BreathingView = ({style, ...props}: ViewProps) => (
-  <View {...props} style={[style, styles.breath]} />
+  <View {...props} style={[style, !prefersStillness() && styles.breath]} />
 );

@@ -21,6 +21,7 @@ import {coveredScene} from '../../../platform/accessibility/accessibility';
 import {AboveKeyboard} from '../../../platform/input/AboveKeyboard';
 import {platform} from '../../../platform/platform';
 import {type AccessibilitySettingsList, settingsToProps} from '../../a11y/settings';
+import {travelEasing} from '../../animation/travelEasing';
 import {useLatest} from '../../contexts/hooks';
 import {SafeAreaView} from '../SafeAreaView';
 import {StyleSheet} from '../styles/StyleSheet';
@@ -126,7 +127,7 @@ export function BaseBottomSheet({
     Animated.timing(position, {
       toValue: isClosing ? 0 : 1,
       duration: DURATION,
-      easing: Easing.out(Easing.cubic),
+      easing: travelEasing(Easing.out(Easing.cubic)),
       useNativeDriver: platform.useNativeDriver,
     }).start(({finished}) => finished && finish());
   }, [isMounted, isClosing, isMeasured, position, latest]);

@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
 import {Animated, type LayoutChangeEvent, PanResponder, View} from 'react-native';
 import {platform} from '../../../platform/platform';
+import {travelEasing} from '../../animation/travelEasing';
 import {useLatest} from '../../contexts/hooks';
 import {StyleSheet} from '../styles/StyleSheet';
 import {
@@ -69,9 +70,11 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
   const animate = (toValue: number, duration: number, from: DraggableViewState, to: DraggableViewState) => {
     setState(from);
     const {useNativeDriver} = platform;
-    Animated.timing(growth, {toValue, duration, useNativeDriver}).start(({finished}) => {
-      if (finished) setState(to);
-    });
+    Animated.timing(growth, {toValue, duration, easing: travelEasing(), useNativeDriver}).start(
+      ({finished}) => {
+        if (finished) setState(to);
+      },
+    );
   };
 
   const startShrinkAnimation = () => {

@@ -1,19 +1,12 @@
 import {memo, useEffect, useRef, useState} from 'react';
-import {
-  Animated,
-  Easing,
-  PanResponder,
-  type StyleProp,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {Animated, PanResponder, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
 import {isPressUnderWay} from '../../../platform/input/pressUnderWay';
 import {platform} from '../../../platform/platform';
 import type {StatusBarEntry} from '../../../platform/services';
 import type {AccessibilitySettingsList} from '../../a11y/settings';
 import {settingsToProps} from '../../a11y/settings';
 import {testConstants} from '../../a11y/testIds';
+import {travelEasing} from '../../animation/travelEasing';
 import {useHeaderConfig} from '../../contexts/headerConfig';
 import {useLatest} from '../../contexts/hooks';
 import {useOrientation} from '../../contexts/orientation';
@@ -61,7 +54,7 @@ const NO_SIDES: Edges = platform.isIOS ? [] : ['top'];
 
 function slide(position: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation {
   const {useNativeDriver} = platform;
-  return Animated.timing(position, {toValue, duration, easing: Easing.inOut(Easing.ease), useNativeDriver});
+  return Animated.timing(position, {toValue, duration, easing: travelEasing(), useNativeDriver});
 }
 
 /** The banner slides in, stays for a while and slides out, once. Each change of its content starts one more wait. */
