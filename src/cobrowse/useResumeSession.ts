@@ -2,14 +2,14 @@ import {useEffect, useRef} from 'react';
 import {useSelector, useStore} from 'react-redux';
 import {cobrowseActions, type SavedCobrowseSession} from '../state/cobrowse/cobrowseActions';
 import {COBROWSE_TYPE, isCobrowseRunning} from '../state/cobrowse/cobrowseReducer';
-import {getConversationsIds} from '../state/conversations/selectors';
+import {getConversations, getConversationsIds} from '../state/conversations/selectors';
 import {getChatConversationsState, getCobrowseState, type RootState} from '../state/rootState';
 import {useActions} from '../state/useActions';
 import {currentClient} from '../sync/currentClient';
 import {cobrowseSessionStore} from './service/cobrowseSessionStore';
 
 const getListedIds = (state: RootState) =>
-  getConversationsIds(getChatConversationsState(state).conversations);
+  getConversationsIds(getConversations(getChatConversationsState(state)));
 
 /** Once in the life of its view, picks up a session of this type that ran when the messenger went away. */
 export function useResumeSession(type: SavedCobrowseSession['type']): void {

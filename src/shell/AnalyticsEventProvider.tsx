@@ -10,10 +10,12 @@ import {namesOf} from '../core/utils/names';
 import {hasNoItems} from '../core/utils/objects';
 import {whenIdle} from '../platform/device/idle';
 import type {ActionPayloads} from '../state/actions/payloads';
+import {getAnalyticsEvents} from '../state/chat/chatReducer';
 import type {RootState} from '../state/rootState';
 import {useStoreDispatch} from '../state/useStoreDispatch';
 import {currentClient} from '../sync/currentClient';
-import {useGetAppContext} from '../ui-foundation/contexts/AppContext';
+import {shouldDisableAnalytics} from '../sync/landing';
+import {useDeviceInfo} from '../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../ui-foundation/contexts/hooks';
 import {GlobalAnalyticsEventContext} from './contexts/globalAnalytics';
@@ -36,16 +38,15 @@ interface Props {
  */
 export function AnalyticsEventProvider({getCurrentScene, children}: Props): ReactNode {
   const dispatch = useStoreDispatch();
-  const getAppContext = useGetAppContext();
-  const queue: readonly AnalyticsEvent[] = useSelector((state: RootState) => state.chat.analyticsEvents);
+  const {device, timeZone} = useDeviceInfo();
+  const queue: readonly AnalyticsEvent[] = useSelector((state: RootState) => getAnalyticsEvents(state.chat));
   const trackers = useTrackers();
   const store = useStore<RootState>();
 
   /** Answers whether there was an event. */
   const deliverFirst = useCallback((): boolean => {
-    const [event]: readonly AnalyticsEvent[] = store.getState().chat.analyticsEvents;
+    const [event]: readonly AnalyticsEvent[] = getAnalyticsEvents(store.getState().chat);
     if (!trackers || !event) return false;
-    const {device, timeZone} = getAppContext();
     const delivered = {...event, category: 'Quillmar Native', device, timeZone};
     for (const type of [TRACKER_TYPES.QUILLMAR, TRACKER_TYPES.EXTERNAL]) {
       try {
@@ -57,7 +58,7 @@ export function AnalyticsEventProvider({getCurrentScene, children}: Props): Reac
     }
     dispatch(queueAction('@analyticsEvents/DEQUEUE_ANALYTICS_EVENT', {}));
     return true;
-  }, [trackers, store, dispatch, getAppContext]);
+  }, [trackers, store, dispatch, device, timeZone]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the queue delivers one event
   useEffect(() => {
@@ -109,7 +110,7 @@ function useTrackers(): Trackers | undefined {
 
     let isShown = true;
     const setUp = () => {
-      if (!isShown || currentClient.getAppSettings()?.disableAnalytics) return;
+      if (!isShown || shouldDisableAnalytics()) return;
       if (CustomizationConfig.isQuillmarAnalyticsEnabled(otherConfigs)) {
         trackers.current.QUILLMAR = browseEventTracker.getTracker();
       }

@@ -29,7 +29,7 @@ import {AgentPresentContextProvider, CallContextProvider} from './contexts/overl
 import {SkinContext} from './contexts/skin';
 import {EarlyIntlProvider} from './EarlyIntlProvider';
 import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
-import {InitialLoadingView} from './loading/InitialLoadingView';
+import {LOADING_COMPONENTS} from './loading/loadingComponents';
 import {MessengerNavigator} from './navigation/MessengerNavigator';
 import {navigationService} from './navigation/navigationService';
 import {routeLaunchOptions, routeNotification} from './routeNotification';
@@ -201,7 +201,7 @@ export function MessengerApp({
   if (!store || !applicationConfig) {
     return (
       <EarlyIntlProvider>
-        <InitialLoadingView />
+        <LOADING_COMPONENTS.InitialLoadingView />
       </EarlyIntlProvider>
     );
   }

@@ -3,6 +3,7 @@ import {all, call, cancel, fork, put, take} from 'redux-saga/effects';
 import type {StoreReset} from '../state/actions/payloads';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES} from '../state/actions/types';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
+import {getConversations} from '../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../state/messages/reservedIds';
 import {getAuthTransitionState} from '../state/native/nativeSelectors';
 import {getNativeState} from '../state/rootState';
@@ -144,7 +145,7 @@ function findConversationToReopen({cleanupType, oldState}: StoreReset = {}) {
   if (earlier?.isTransitionInProgress) return {conversationId: earlier.conversationId};
   const openId = getActiveConversationIdFromState(oldState);
   if (!openId) return undefined;
-  const isListed = oldState.chatConversations.conversations.ids.includes(openId);
+  const isListed = getConversations(oldState.chatConversations).ids.includes(openId);
   return {conversationId: isListed ? openId : NEW_CONVERSATION_ID};
 }
 

@@ -6,10 +6,14 @@ import {
   areConversationsKnown,
   getNumberOfOpenConversationFromState,
 } from '../../state/conversations/chatConversationSelectors';
-import {getTotalUnreadCount} from '../../state/conversations/selectors';
+import {getConversations, getTotalUnreadCount} from '../../state/conversations/selectors';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationService} from '../../sync/conversations/conversationService';
 import type {UnreadMessagesCount} from '../../sync/currentClient';
+import {
+  getUnreadMessagesCountFailurePayload,
+  getUnreadMessagesCountSuccessPayload,
+} from '../../sync/notifications/hostWorkers';
 import {emitMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 
@@ -31,12 +35,12 @@ export async function getNumberOfOpenConversations(client: MessengerClient): Pro
 export function getUnreadMessagesCount(client: MessengerClient): number | UnreadMessagesCount {
   const {_didTakeOff, isBootFailed, store, unreadMessagesCountHandler} = client;
   if (!_didTakeOff || isBootFailed || !store) {
-    const failure = {success: false, error: new Error('Messenger is not initialised.')};
+    const failure = getUnreadMessagesCountFailurePayload({error: new Error('Messenger is not initialised.')});
     unreadMessagesCountHandler?.(failure);
     return failure;
   }
-  const unreadMessagesCount = getTotalUnreadCount(store.getState().chatConversations.conversations);
-  unreadMessagesCountHandler?.({success: true, unreadMessagesCount});
+  const unreadMessagesCount = getTotalUnreadCount(getConversations(store.getState().chatConversations));
+  unreadMessagesCountHandler?.(getUnreadMessagesCountSuccessPayload({unreadMessagesCount}));
   return unreadMessagesCount;
 }
 

@@ -5,7 +5,7 @@ import {toPlainRecord} from '../../core/utils/objects';
 import {isWebAddress} from '../../platform/web-view/webViewPage';
 import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
 import {isCobrowseRunning, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
-import {getConversationsIds} from '../../state/conversations/selectors';
+import {getConversations, getConversationsIds} from '../../state/conversations/selectors';
 import {getChatConversationsState, getCobrowseState, type RootState} from '../../state/rootState';
 import {useActions} from '../../state/useActions';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
@@ -45,7 +45,7 @@ export function useAgentScreenSession() {
   }, [findOwnSession, actions]);
 
   const isListed = useSelector((state: RootState) =>
-    getConversationsIds(getChatConversationsState(state).conversations).includes(conversationId ?? ''),
+    getConversationsIds(getConversations(getChatConversationsState(state))).includes(conversationId ?? ''),
   );
   const wasListed = usePrevious(isListed);
   useEffect(() => {

@@ -1,5 +1,6 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import type {PickedMediaItem} from '../../media/picking/mediaActions';
+import {generateUniqueAccessibilityId} from '../../ui-foundation/kit/kitUtils';
 
 export interface ChatComposerValue {
   /** What is picked for the next message, in the order of picking. */
@@ -11,13 +12,11 @@ export interface ChatComposerValue {
 
 const ChatComposerContext = createContext<ChatComposerValue | undefined>(undefined);
 
-let lastItemNumber = 0;
-
 /** The same file can be picked twice, so each item gets an id of its own. */
-function withItemId(item: PickedMediaItem): PickedMediaItem {
-  lastItemNumber += 1;
-  return {...item, id: `mediaItem_${lastItemNumber}`};
-}
+const withItemId = (item: PickedMediaItem): PickedMediaItem => ({
+  ...item,
+  id: generateUniqueAccessibilityId('mediaItem_'),
+});
 
 /** Holds what the user has picked for the next message of one conversation, for as long as its screen is open. */
 export function ChatComposerProvider({children}: {children?: ReactNode}) {

@@ -1,15 +1,16 @@
 import {useState} from 'react';
 import {useSelector} from 'react-redux';
 import type {ConversationId} from '../../core/records';
-import {
-  isExistingConversationLandingScreen,
-  isLastConversationLandingScreen,
-} from '../../shell/contexts/landing';
 import {useNetworkContext} from '../../shell/contexts/network';
-import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
+import {LOADING_COMPONENTS} from '../../shell/loading/loadingComponents';
 import {areConversationsLoaded} from '../../state/conversations/chatConversationSelectors';
-import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
+import {
+  findLastActiveConversationId,
+  getConversations,
+  getSortedConversations,
+} from '../../state/conversations/selectors';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {isExistingConversationLandingScreen, isLastConversationLandingScreen} from '../../sync/landing';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {ExistingConversationView} from './ExistingConversationView';
 import {NewConversationView} from './NewConversationView';
@@ -28,7 +29,7 @@ const FAILURES_TO_WAIT_OUT = 3;
 function useIsLastConversationUnknown(): boolean {
   const isConnected = useNetworkContext() !== false;
   const failedLoads = useSelector(
-    (state: RootState) => getChatConversationsState(state).conversations.failedLoads,
+    (state: RootState) => getConversations(getChatConversationsState(state)).failedLoads,
   );
   // Failures without a connection say nothing about the server.
   const [offlineFailures, setOfflineFailures] = useState(0);
@@ -52,7 +53,7 @@ export function ChatConversationContainer({conversationId: givenId}: ChatConvers
   );
   const choice = useChoice(areLoaded, chosenId, mustWait);
 
-  if (!choice) return <ChatLoadingView />;
+  if (!choice) return <LOADING_COMPONENTS.ChatLoadingView />;
   return choice.id && opensExisting ? (
     <ExistingConversationView
       conversationId={choice.id}

@@ -8,6 +8,7 @@ import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
 import {CALL_TYPES} from '../../state/call/callTypes';
+import {getWorkQueueAssigned} from '../../state/conversations/chatConversation';
 import {getLastSentMessage} from '../../state/messages/predicates';
 import {useActions} from '../../state/useActions';
 import {appServices} from '../../sync/appServices';
@@ -115,7 +116,7 @@ export function ConversationViewContainer({
             chatUser={state.chatUser}
             getUserType={getUserType}
             isConversationClosed={hasEnded}
-            isWorkQueueAssigned={conversation?.workQueueAssigned}
+            isWorkQueueAssigned={getWorkQueueAssigned(conversation)}
             disableInput={isInputDisabled}
             disableQuickReplies={!shouldLoadMessages || hasEnded}
             conversationUnreadCount={unreadCount}

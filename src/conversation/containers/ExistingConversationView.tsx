@@ -1,13 +1,17 @@
 import {useEffect, useState} from 'react';
 import {useSelector} from 'react-redux';
 import type {ConversationId} from '../../core/records';
-import {ChatLoadingView} from '../../shell/loading/ChatLoadingView';
+import {LOADING_COMPONENTS} from '../../shell/loading/loadingComponents';
 import {
   areConversationsLoaded,
   getCaseId,
   getChatConversationById,
 } from '../../state/conversations/chatConversationSelectors';
-import {isCaseConversationIdResolved, isConversationInvalid} from '../../state/conversations/selectors';
+import {
+  getConversations,
+  isCaseConversationIdResolved,
+  isConversationInvalid,
+} from '../../state/conversations/selectors';
 import {CASE_CONVERSATION_PREFIX} from '../../state/messages/reservedIds';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
@@ -32,7 +36,7 @@ function useKnownConversation(givenId: ConversationId): ConversationId | undefin
   const resolvedId = useSelector((state: RootState) => resolveConversationId(state, givenId));
   const isKnown = useSelector((state: RootState) => Boolean(getChatConversationById(state, resolvedId)));
   const isInvalid = useSelector((state: RootState) =>
-    isConversationInvalid(getChatConversationsState(state).conversations, resolvedId ?? givenId),
+    isConversationInvalid(getConversations(getChatConversationsState(state)), resolvedId ?? givenId),
   );
   const [fetchedId, setFetchedId] = useState<ConversationId>();
   const mustFetch = fetchedId !== givenId && (!isKnown || isInvalid);
@@ -62,7 +66,7 @@ export function ExistingConversationView({
   const givenId = String(conversationId);
   const knownId = useKnownConversation(givenId);
   useActiveConversation(knownId ?? givenId);
-  if (!knownId) return <ChatLoadingView />;
+  if (!knownId) return <LOADING_COMPONENTS.ChatLoadingView />;
   return (
     <ConversationViewContainer
       key={knownId}

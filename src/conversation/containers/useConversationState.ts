@@ -10,6 +10,7 @@ import {
 import {
   getConversationIdFromCaseId,
   getConversationParticipants,
+  getConversations,
   getTotalUnreadCount,
   isConversationInvalid,
 } from '../../state/conversations/selectors';
@@ -19,7 +20,7 @@ import {getChatUser} from '../../state/users/usersSelectors';
 /** The conversation behind an id like "CASE_12"; nothing while its case is not known. Any other id stands for itself. */
 export function resolveConversationId(state: RootState, id: ConversationId): ConversationId | undefined {
   if (!isCaseId(id)) return id;
-  return getConversationIdFromCaseId(getChatConversationsState(state).conversations, getCaseId(id));
+  return getConversationIdFromCaseId(getConversations(getChatConversationsState(state)), getCaseId(id));
 }
 
 /** What the store knows of a conversation. Messages stand under the id as it is given, a case's id included. */
@@ -27,7 +28,7 @@ export function useConversationState(id: ConversationId) {
   const resolvedId = useSelector((state: RootState) => resolveConversationId(state, id)) ?? '';
   const conversation = useSelector((state: RootState) => getChatConversationById(state, resolvedId));
   const isInvalid = useSelector((state: RootState) =>
-    isConversationInvalid(getChatConversationsState(state).conversations, resolvedId),
+    isConversationInvalid(getConversations(getChatConversationsState(state)), resolvedId),
   );
   const messages = useSelector((state: RootState) => getChatConversationPartsById(state, id)?.messages);
   // Each message changes the conversation, and hardly ever who takes part in it.
@@ -37,7 +38,7 @@ export function useConversationState(id: ConversationId) {
   );
   const chatUser = useSelector((state: RootState) => getChatUser(getUsersState(state)));
   const unreadElsewhere = useSelector((state: RootState) =>
-    getTotalUnreadCount(getChatConversationsState(state).conversations, conversation?.id),
+    getTotalUnreadCount(getConversations(getChatConversationsState(state)), conversation?.id),
   );
 
   const unreadCount = getUnreadCount(conversation) ?? 0;

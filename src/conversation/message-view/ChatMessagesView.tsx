@@ -7,7 +7,8 @@ import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
-import {MessagesLoadingView} from '../../shell/loading/MessagesLoadingView';
+import {LOADING_COMPONENTS} from '../../shell/loading/loadingComponents';
+import {getConversations} from '../../state/conversations/selectors';
 import {isReply} from '../../state/messages/predicates';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
@@ -82,7 +83,7 @@ const HEIGHT_WITH_MEDIA = 80;
 const renderLoading = () => (
   <>
     <View style={styles.fill} />
-    <MessagesLoadingView />
+    <LOADING_COMPONENTS.MessagesLoadingView />
   </>
 );
 const renderFailure = () => <MessengerErrorView />;
@@ -134,7 +135,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     isConversationClosed ||
     (disableInput && CustomizationConfig.shouldHideOnDisableManualResponse(customization));
   const isListed = useSelector((state: RootState) =>
-    getChatConversationsState(state).conversations.ids.includes(conversationId),
+    getConversations(getChatConversationsState(state)).ids.includes(conversationId),
   );
   const closedMessage = useAnnouncedEnd({
     isClosed: isConversationClosed,

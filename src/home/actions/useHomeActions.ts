@@ -9,6 +9,7 @@ import {
 import {useOpenLanguageList} from '../../shell/header/useOpenLanguageList';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
 import {getAreAllConversationsClosed} from '../../state/conversations/chatConversationSelectors';
+import {getConversations} from '../../state/conversations/selectors';
 import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {isPreAuthAuthenticatedUser} from '../../state/users/chatUser';
 import {getChatUser} from '../../state/users/usersSelectors';
@@ -28,7 +29,7 @@ export function useHomeActions(): HomeHeaderAction[] {
   const {formatMessage} = useIntl();
   const hasConversations = useSortedConversations().ids.length > 0;
   const areAllClosed = useSelector((state: RootState) =>
-    getAreAllConversationsClosed(getChatConversationsState(state).conversations),
+    getAreAllConversationsClosed(getConversations(getChatConversationsState(state))),
   );
   const isPreAuthenticated = useSelector((state: RootState) =>
     isPreAuthAuthenticatedUser(getChatUser(getUsersState(state))),

@@ -11,6 +11,7 @@ import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
 import {
+  getConversations,
   getConversationsParticipants,
   getSortedConversations,
   getTotalUnreadCount,
@@ -34,7 +35,7 @@ const ALL_BUT_TOP: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive
 const SPACE_WITHOUT_HEADER = 12;
 
 const getNotificationCount = (state: RootState): number =>
-  getTotalUnreadCount(getChatConversationsState(state).conversations);
+  getTotalUnreadCount(getConversations(getChatConversationsState(state)));
 
 /** Nothing where the host draws a header of its own. */
 function Header({children}: {children?: ReactNode}) {

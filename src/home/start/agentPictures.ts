@@ -1,4 +1,5 @@
 import {profilePictures} from '../../lib/assets/pictures';
+import {getRandomNumber} from '../../platform/security/crypto';
 import type {ImageSource} from '../../ui-foundation/kit/images/NetworkImage';
 
 const SHOWN = 3;
@@ -13,7 +14,7 @@ export function getAgentProfileImages<Picture>(
 ): (Picture | ImageSource)[] {
   const own = Array.isArray(images) ? images.filter(isPicture) : [];
   const list: readonly (Picture | ImageSource)[] = own.length > 0 ? own : profilePictures;
-  start ??= Math.floor(Math.random() * (list.length - 1));
+  start ??= Math.floor(getRandomNumber() * (list.length - 1));
   const first = start;
   return Array.from({length: SHOWN}, (_, offset) => list[(first + offset) % list.length]);
 }

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {isConversationScope} from '../../sync/landing';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useChatInitialisationContext} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
@@ -9,7 +10,6 @@ import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isGradientEmpty} from '../../ui-foundation/theme/tokens';
 import {useActiveCallDismissRootPresenter} from '../contexts/dismissal';
-import {isConversationScope} from '../contexts/landing';
 import {CloseButton} from '../sheets/CloseButton';
 import {BrandLogo} from './BrandLogo';
 import {HeaderBackButton} from './HeaderBackButton';

@@ -1,7 +1,7 @@
 import type {ApplicationConfigRecord} from '../../core/types';
+import {isConversationLandingScreen, isConversationScope, isKBLandingScreen} from '../../sync/landing';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {wrapperComponent} from '../../ui-foundation/contexts/registry';
-import {isConversationLandingScreen, isConversationScope, isKBLandingScreen} from '../contexts/landing';
 import {StackNavigator} from './StackNavigator';
 import {SCENE_NAMES, type SceneName} from './sceneNames';
 import {ChatboxRegistry, GenericComponentsRegistry} from './sceneRegistry';

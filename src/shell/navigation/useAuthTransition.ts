@@ -6,8 +6,8 @@ import {NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getAuthTransitionState} from '../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../state/rootState';
+import {isConversationLandingScreen} from '../../sync/landing';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
-import {isConversationLandingScreen} from '../contexts/landing';
 
 /** Makes the messenger open with the conversation in which the user has just signed in, wherever it began before. */
 export function resumeConversation(

@@ -15,10 +15,7 @@ interface ActionListProps {
   isFocused?: boolean;
 }
 
-const styles = StyleSheet.generate(({colors}) => ({
-  container: {flex: 1, backgroundColor: colors.backgroundPrimary},
-  content: {paddingVertical: 8},
-}));
+const styles = StyleSheet.generate(() => ({content: {paddingVertical: 8}}));
 
 /** The list of a sheet. The sheet is as high as the list that it shows at the moment. */
 export function ActionList({
@@ -37,7 +34,7 @@ export function ActionList({
   }, [isFocused, listSize, headerHeight, resize]);
 
   return (
-    <View style={styles.container}>
+    <>
       {renderHeader && (
         <View onLayout={({nativeEvent}) => setHeaderHeight(nativeEvent.layout.height)}>{renderHeader()}</View>
       )}
@@ -55,6 +52,6 @@ export function ActionList({
           />
         ))}
       </Accessibility.ScrollView>
-    </View>
+    </>
   );
 }

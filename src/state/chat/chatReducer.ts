@@ -38,3 +38,4 @@ export function chatReducer(state: ChatState = INITIAL_STATE, action: StoreActio
 export const isConnected = (state: ChatState) => state.connectionStatus === CONNECTION_TYPES.CONNECTED;
 export const areConversationsLocked = (state: ChatState) => state.lockConversations.enabled;
 export const getConversationLockReason = (state: ChatState) => state.lockConversations.reason;
+export const getAnalyticsEvents = (state: ChatState) => state.analyticsEvents;

@@ -14,6 +14,7 @@ export const isAudioCallEnabled = (conversation: Conversation) => conversation?.
 export const getUnreadCount = (conversation: Conversation) => conversation?.unreadCount;
 export const getStartedByContext = (conversation: Conversation) => conversation?.startedByContext;
 export const getReadStatusList = (conversation: Conversation) => conversation?.readStatusList;
+export const getWorkQueueAssigned = (conversation: Conversation) => conversation?.workQueueAssigned;
 export const getCaseNumber = (conversation: Conversation) => conversation?.caseNumber;
 
 /** A conversation that the server does not know yet, or has not told us about. */

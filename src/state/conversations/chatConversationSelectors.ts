@@ -8,14 +8,19 @@ import {ownValue} from '../ownValue';
 import {getChatConversationsState, getNativeState, type RootState} from '../rootState';
 import {getLastMessage, getReadStatusList} from './chatConversation';
 import type {ConversationsState} from './conversationsReducer';
-import {getConversationById, getConversationPartsById, getConversationsById} from './selectors';
+import {
+  getConversationById,
+  getConversationPartsById,
+  getConversations,
+  getConversationsById,
+} from './selectors';
 
 /** The conversation whose screen is on top. */
 export const getActiveConversationIdFromState = (state: RootState): ConversationId | undefined =>
   getActiveConversationIds(getActiveState(getNativeState(state)))?.[0];
 
 export const getChatConversationById = (state: RootState, id: ConversationId | undefined) =>
-  getConversationById(getChatConversationsState(state).conversations, id);
+  getConversationById(getConversations(getChatConversationsState(state)), id);
 
 export const getChatConversationPartsById = (state: RootState, id: ConversationId | undefined) =>
   getConversationPartsById(getChatConversationsState(state), id);
@@ -31,14 +36,14 @@ export const getNumberOfOpenConversation = (byId: ConversationsState['byId']): n
   ).length;
 
 export const getNumberOfOpenConversationFromState = (state: RootState) =>
-  getNumberOfOpenConversation(getConversationsById(getChatConversationsState(state).conversations));
+  getNumberOfOpenConversation(getConversationsById(getConversations(getChatConversationsState(state))));
 
 /** Also once the list could not be loaded. */
 export const areConversationsLoaded = (state: RootState) =>
-  getChatConversationsState(state).conversations.loaded;
+  getConversations(getChatConversationsState(state)).loaded;
 
 export function areConversationsKnown(state: RootState): boolean {
-  const {loaded, failedLoads} = getChatConversationsState(state).conversations;
+  const {loaded, failedLoads} = getConversations(getChatConversationsState(state));
   return loaded && failedLoads === 0;
 }
 

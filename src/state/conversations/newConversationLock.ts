@@ -5,6 +5,7 @@ import {areConversationsLocked, getConversationLockReason} from '../chat/chatRed
 import {getChatConversationsState, getChatState, type RootState} from '../rootState';
 import {getNumberOfOpenConversation} from './chatConversationSelectors';
 import type {ConversationsState} from './conversationsReducer';
+import {getConversations} from './selectors';
 
 /** Reads a text of a record in the user's language. */
 export type GetFormattedDynamicMessage = (record: LooseRecord, field: string) => string | undefined;
@@ -41,7 +42,7 @@ export const getIsNewConversationLocked = (
   getFormattedDynamicMessage: GetFormattedDynamicMessage,
 ): NewConversationLock =>
   calculateConversationLockedValueWithReason({
-    conversations: getChatConversationsState(state).conversations,
+    conversations: getConversations(getChatConversationsState(state)),
     isNewConversationLocked: areConversationsLocked(getChatState(state)),
     newConversationLockReason: getConversationLockReason(getChatState(state)),
     customizationConfig,

@@ -11,6 +11,7 @@ import type {ConversationParts} from './partsReducer';
 
 // Of the whole slice.
 
+export const getConversations = (state: ChatConversationsState) => state.conversations;
 export const getConversationParts = (state: ChatConversationsState) => state.conversationParts;
 export const getConversationPartsById = (state: ChatConversationsState, id: ConversationId | undefined) =>
   ownValue(state.conversationParts, id);
@@ -66,6 +67,10 @@ const readField =
   (state: ConversationsState, id: ConversationId | undefined): ChatConversation[Field] | undefined =>
     getConversationById(state, id)?.[field];
 
+export const getConversationContext = readField('startedByContext');
+export const getConversationCaseId = readField('caseId');
+export const shouldCreateCase = readField('createCase');
+export const getAdditional = readField('additional');
 export const isConversationDeleted = readField('deleted');
 export const getConversationDisclaimer = readField('disclaimerCard');
 export const getUnreadCountForConversation = readField('unreadCount');

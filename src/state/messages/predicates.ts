@@ -1,6 +1,6 @@
 import type {ChatMessage, UserId} from '../../core/records';
 import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
-import {USER_TYPES} from '../users/chatUser';
+import {isBot, USER_TYPES} from '../users/chatUser';
 import {Attachment} from './attachment';
 import {TRANSIENT_ID_PREFIX} from './reservedIds';
 
@@ -38,6 +38,7 @@ export function isValidChatMessage(message: ChatMessage | undefined): boolean {
 }
 
 type Messages = readonly ChatMessage[];
+type GetUserType = (userId: UserId | undefined) => string;
 
 export const getLastNonEventMessage = (messages: Messages) =>
   messages.findLast(message => !isEventTypeOfMessage(message));
@@ -48,10 +49,10 @@ export const getLastSentMessage = (messages: Messages) =>
     message => !isIncomingMessage(message) && !isOutgoingMessage(message) && !isEventTypeOfMessage(message),
   );
 
-export const getLastBrandMessage = (
-  messages: Messages,
-  getUserType: (userId: UserId | undefined) => string,
-) =>
+export const getLastBotMessageId = (messages: Messages, getUserType: GetUserType) =>
+  messages.findLast(message => isSentMessage(message) && isBot(getUserType(message.sender)))?.id;
+
+export const getLastBrandMessage = (messages: Messages, getUserType: GetUserType) =>
   messages.findLast(
     message =>
       isSentMessage(message) &&

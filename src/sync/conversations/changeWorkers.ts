@@ -4,7 +4,11 @@ import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
-import {getConversationDisclaimer, getSortedConversations} from '../../state/conversations/selectors';
+import {
+  getConversationDisclaimer,
+  getConversations,
+  getSortedConversations,
+} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {publishEvent} from '../polling/eventService';
@@ -67,7 +71,7 @@ export function* disclaimerWorker() {
 
       const state: RootState = yield select();
       const before = getConversationDisclaimer(
-        state.chatConversations.conversations,
+        getConversations(state.chatConversations),
         conversationId,
       )?.disclaimerStatus;
       yield show(disclaimerStatus);

@@ -5,12 +5,12 @@ import type {ActionOf, ConversationCollection} from '../../state/actions/payload
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
-import {getConversationsById} from '../../state/conversations/selectors';
+import {getConversations, getConversationsById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {LONGEST_RELOAD_GAP, RELOAD_AFTER} from '../durations';
 import {getConnectionStatusAction} from '../events/connectionStatus';
-import {resolveNewUsers} from '../users/resolveUsers';
+import {chatMessageResolver, resolveNewUsers} from '../users/resolveUsers';
 import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
@@ -28,7 +28,7 @@ const participantsOf = (conversations: readonly ChatConversation[]) =>
   );
 
 const knownConversations = ({chatConversations}: RootState) =>
-  getConversationsById(chatConversations.conversations);
+  getConversationsById(getConversations(chatConversations));
 
 /** Who takes part is only ever added to. */
 function* keepNewerFields(request: Request<ChatConversation>, received: readonly ChatConversation[]) {
@@ -56,7 +56,7 @@ export function* collectionLoadWorker() {
   });
 }
 
-const countFailedLoads = (state: RootState) => state.chatConversations.conversations.failedLoads;
+const countFailedLoads = (state: RootState) => getConversations(state.chatConversations).failedLoads;
 
 /** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
 export function* collectionReloadWorker() {
@@ -82,7 +82,7 @@ export function* collectionReloadWorker() {
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {conversationId}}) {
     const isUnknown = (state: RootState) => !getChatConversationById(state, conversationId);
     const isLoading: boolean = yield select(
-      (state: RootState) => isUnknown(state) && state.chatConversations.conversations.loading,
+      (state: RootState) => isUnknown(state) && getConversations(state.chatConversations).loading,
     );
     if (isLoading) yield take(TYPES.COLLECTION_LOADED);
     const isMissing: boolean = yield select(isUnknown);
@@ -142,10 +142,7 @@ export function* conversationLoadWorker() {
         const request = yield* beginRequest(messagesOf(conversationId));
         const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
         const received = toReceivedMessages(page.results ?? [], conversationId);
-        yield call(
-          resolveNewUsers,
-          received.map(({sender}) => ({sender, conversationId})),
-        );
+        yield call(chatMessageResolver.resolveChatMessages, received);
         const results = yield* keepNewer(request, received);
         yield put({
           type: TYPES.CONVERSATION_LOADED,

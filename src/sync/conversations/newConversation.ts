@@ -16,10 +16,15 @@ import {
   CONVERSATION_ACTION_TYPES as TYPES,
   USER_ACTION_TYPES,
 } from '../../state/actions/types';
-import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
 import {getIsNewConversationLocked} from '../../state/conversations/newConversationLock';
-import {getConversationMessagesById} from '../../state/conversations/selectors';
+import {
+  getAdditional,
+  getConversationContext,
+  getConversationMessagesById,
+  getConversations,
+  shouldCreateCase,
+} from '../../state/conversations/selectors';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {
   NEW_CONVERSATION_CONTACT_DETAIL_MESSAGE_ID,
@@ -101,14 +106,14 @@ function buildRequest(
   conversationId: ConversationId,
   appContext?: LooseRecord,
 ): LooseRecord {
-  const conversation = getChatConversationById(state, conversationId);
+  const conversations = getConversations(state.chatConversations);
   const messages = getConversationMessagesById(state.chatConversations, conversationId);
   const chatMessages = messages?.items.map(({messagePayload, sender}) => ({messagePayload, sender}));
   return {
     ...(messages?.hasInitialItems && {chatMessages}),
-    createCase: conversation?.createCase,
-    startedByContext: conversation?.startedByContext,
-    ...conversation?.additional,
+    createCase: shouldCreateCase(conversations, conversationId),
+    startedByContext: getConversationContext(conversations, conversationId),
+    ...getAdditional(conversations, conversationId),
     ...appContext,
   };
 }

@@ -9,7 +9,7 @@ import {getChatConversationById} from '../../state/conversations/chatConversatio
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import type {NotificationEvent} from '../events/pusherEvent';
-import {resolveNewUsers} from '../users/resolveUsers';
+import {chatMessageResolver} from '../users/resolveUsers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {beginRequest, keepNewer, messagesOf} from './newest';
@@ -30,7 +30,7 @@ export function* fetchConversationMessage({payload}: NotificationEvent<MessageRe
     ? yield conversationService.fetchMessage(conversationId, messageId)
     : given;
   const message = toReceivedMessage(record, conversationId);
-  if (message) yield call(resolveNewUsers, {sender: message.sender, conversationId});
+  if (message) yield call(chatMessageResolver.resolveChatMessages, message);
   return message;
 }
 

@@ -5,7 +5,7 @@ import type {ConversationId, LooseRecord} from '../../core/records';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
-import {getTotalUnreadCount} from '../../state/conversations/selectors';
+import {getConversations, getTotalUnreadCount} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {currentClient} from '../currentClient';
 import {REFRESH_AFTER} from '../durations';
@@ -41,8 +41,13 @@ export const getUnreadMessagesCountSuccessPayload = ({
   unreadMessagesCount,
 });
 
+export const getUnreadMessagesCountFailurePayload = ({error}: {error?: Error} = {}) => ({
+  success: false,
+  error,
+});
+
 const getUnreadCount = ({chatConversations}: RootState): number =>
-  getTotalUnreadCount(chatConversations.conversations);
+  getTotalUnreadCount(getConversations(chatConversations));
 
 /** Tells the host each new total. */
 export function* unreadCountWorker() {

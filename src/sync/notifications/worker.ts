@@ -12,11 +12,11 @@ import {
 import {
   getChatConversationById,
   getConversationUnreadCount,
-  isCaseId,
 } from '../../state/conversations/chatConversationSelectors';
 import {
   getConversationMessagesById,
   getConversationParticipants,
+  getConversations,
   getConversationsById,
 } from '../../state/conversations/selectors';
 import {isEventTypeOfMessage, isSentMessage} from '../../state/messages/predicates';
@@ -30,6 +30,13 @@ import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {currentClient} from '../currentClient';
 import {ReceivedEventIds} from '../events/notificationEventRegistry';
+import {
+  isExistingCaseLandingScreen,
+  isExistingConversationLandingScreen,
+  isHomeLandingScreen,
+  isLastConversationLandingScreen,
+  isNewConversationLandingScreen,
+} from '../landing';
 import {onEvery} from '../workers';
 import {describeMessage} from './bannerContent';
 import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
@@ -151,7 +158,7 @@ const EXISTING_ANSWERS: string[] = [
 function* reportUnreadCounts() {
   const {chatConversations, usersMap}: RootState = yield select();
   const chatUserId = getChatUserId(usersMap);
-  const counts = Object.entries(getConversationsById(chatConversations.conversations)).map(
+  const counts = Object.entries(getConversationsById(getConversations(chatConversations))).map(
     ([conversationId, conversation]) => {
       const serverCount = getConversationUnreadCount(conversation, chatUserId);
       return {conversationId, count: unreadMessages.count(conversationId, conversation, serverCount)};
@@ -164,10 +171,9 @@ type Landing = 'LIST' | 'EXISTING' | 'OTHER';
 
 /** Which counts the first screen needs: those of the whole list each time it loads, or those of one conversation. */
 function getLanding(): Landing {
-  const landingScreen = currentClient.getAppSettings()?.landingScreen;
-  if (!landingScreen || landingScreen === 'NEW_CONVERSATION' || landingScreen === 'LAST_CONVERSATION')
+  if (isHomeLandingScreen() || isNewConversationLandingScreen() || isLastConversationLandingScreen())
     return 'LIST';
-  return landingScreen === 'EXISTING_CONVERSATION' || isCaseId(landingScreen) ? 'EXISTING' : 'OTHER';
+  return isExistingConversationLandingScreen() || isExistingCaseLandingScreen() ? 'EXISTING' : 'OTHER';
 }
 
 /**

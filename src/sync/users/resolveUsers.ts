@@ -1,5 +1,5 @@
 import {delay, put, race, select, spawn, take} from 'redux-saga/effects';
-import type {ChatUser, ConversationId, UserId} from '../../core/records';
+import type {ChatMessage, ChatUser, ConversationId, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
@@ -64,6 +64,15 @@ export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generat
   });
   if (unknown.length > 0) yield* lookUp(resolveNewUsers, unknown, tries);
 }
+
+export const chatMessageResolver = {
+  /** Those who wrote the messages, which are all of one conversation. */
+  *resolveChatMessages(messages: ChatMessage | readonly ChatMessage[]): Generator {
+    const list = [messages].flat();
+    const conversationId = list[0]?.conversationId;
+    yield* resolveNewUsers(list.map(({sender}) => ({sender, conversationId})));
+  },
+};
 
 /** Asks again for users who may have changed. */
 export function* resolveExistingUsers(senders: Sender | Sender[], tries = 0): Generator {

@@ -14,3 +14,5 @@ export type GetAppContext = () => AppContextRecord;
 export const AppContext = createContext<GetAppContext>(() => ({}));
 
 export const useGetAppContext = (): GetAppContext => useContext(AppContext);
+
+export const useDeviceInfo = (): AppContextRecord => useGetAppContext()();

@@ -9,7 +9,7 @@ import {SCENE_NAMES} from '../../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../../state/bindActionToPromise';
 import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
 import {getIsNewConversationLocked} from '../../../state/conversations/newConversationLock';
-import {getConversationsIds} from '../../../state/conversations/selectors';
+import {getConversations, getConversationsIds} from '../../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../../state/messages/reservedIds';
 import {getChatConversationsState, type RootState} from '../../../state/rootState';
 import {useStoreDispatch} from '../../../state/useStoreDispatch';
@@ -80,7 +80,7 @@ export function useConversationActions(conversationId: ConversationId = '') {
     Boolean(getChatConversationById(state, resolvedId)?.deleted),
   );
   const isOnServer = useSelector((state: RootState) =>
-    getConversationsIds(getChatConversationsState(state).conversations).includes(resolvedId ?? ''),
+    getConversationsIds(getConversations(getChatConversationsState(state))).includes(resolvedId ?? ''),
   );
   const isNewConversationLocked = useSelector(
     (state: RootState) => getIsNewConversationLocked(state, customization, getText).isLocked,

@@ -3,9 +3,9 @@ import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import {getMediaActions} from '../../../media/picking/mediaActions';
-import {isAttachmentDisabled} from '../../../shell/contexts/landing';
 import {getVideoCallState} from '../../../state/native/nativeSelectors';
 import {getNativeState, type RootState} from '../../../state/rootState';
+import {isAttachmentDisabled} from '../../../sync/landing';
 import {
   useApplicationConfig,
   useOtherConfigs,

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {useStore} from 'react-redux';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
-import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
+import {getConversationCaseId, getConversations} from '../../../state/conversations/selectors';
 import type {RootState} from '../../../state/rootState';
 import {getId} from '../../../state/users/chatUser';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
@@ -36,7 +36,7 @@ export function useTypingEvents({
         text: peek,
         conversationId,
         senderId: getId(chatUser),
-        caseId: getChatConversationById(store.getState(), conversationId)?.caseId,
+        caseId: getConversationCaseId(getConversations(store.getState().chatConversations), conversationId),
         appId: ApplicationConfig.getAppId(applicationConfig),
       });
     };

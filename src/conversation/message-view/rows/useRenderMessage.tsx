@@ -1,8 +1,8 @@
 import {type Ref, useCallback, useMemo, useState} from 'react';
 import type {View} from 'react-native';
 import type {ChatMessage, UserId} from '../../../core/records';
-import {isSentMessage} from '../../../state/messages/predicates';
-import {isBot, isUser} from '../../../state/users/chatUser';
+import {getLastBotMessageId} from '../../../state/messages/predicates';
+import {isUser} from '../../../state/users/chatUser';
 import {animationCompat} from '../../../ui-foundation/animation/animationCompat';
 import {useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {type AnimationMarks, markForAnimation} from '../animation/animationMarks';
@@ -25,10 +25,7 @@ export function useRenderMessage(options: Options): RenderRow {
   const {locale, direction} = useIntlContext();
   const onPressError = useFailedMessageMenu(options);
   const {animateBodyForMsgId, animateAdditionalForMsgId} = useAnimationMarks(options);
-  const lastBotMessageId = useMemo(
-    () => items.findLast(item => isSentMessage(item) && isBot(getUserType(item.sender)))?.id,
-    [items, getUserType],
-  );
+  const lastBotMessageId = useMemo(() => getLastBotMessageId(items, getUserType), [items, getUserType]);
   const shared = useStableRecord({
     participants: options.participants,
     loaded,

@@ -1,7 +1,8 @@
-import {ChatSettings} from '../../core/config/chatSettings';
-import {LANDING_SCREENS, MESSENGER_SCOPES} from '../../core/landingScreens';
-import {currentClient} from '../../sync/currentClient';
-import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {ChatSettings} from '../core/config/chatSettings';
+import {LANDING_SCREENS, MESSENGER_SCOPES} from '../core/landingScreens';
+import {isCaseId} from '../state/conversations/chatConversationSelectors';
+import type {ChatInitialisation} from '../ui-foundation/contexts/ChatInitialisationContext';
+import {currentClient} from './currentClient';
 
 /** How the host opened the messenger: the type of its launch options. */
 export const LAUNCH_TYPES = {NOTIFICATION: 'NOTIFICATION'} as const;
@@ -22,6 +23,9 @@ const landsOn =
 
 const {NEW_CONVERSATION, LAST_CONVERSATION, EXISTING_CONVERSATION, KNOWLEDGE_BASE_LIST} = LANDING_SCREENS;
 
+export const isHomeLandingScreen = (): boolean => !getLandingScreen();
+export const isExistingCaseLandingScreen = (): boolean => isCaseId(getLandingScreen());
+export const isNewConversationLandingScreen = landsOn(NEW_CONVERSATION);
 export const isLastConversationLandingScreen = landsOn(LAST_CONVERSATION);
 export const isExistingConversationLandingScreen = landsOn(EXISTING_CONVERSATION);
 export const isConversationLandingScreen = landsOn(
@@ -30,6 +34,9 @@ export const isConversationLandingScreen = landsOn(
   EXISTING_CONVERSATION,
 );
 export const isKBLandingScreen = landsOn(KNOWLEDGE_BASE_LIST);
+
+export const shouldDisableAnalytics = (): boolean =>
+  Boolean(ChatSettings.getDisableAnalytics(currentClient.getAppSettings()));
 
 export const isAttachmentDisabled = (): boolean =>
   Boolean(ChatSettings.getDisableAttachment(currentClient.getAppSettings()));
