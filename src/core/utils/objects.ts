@@ -47,6 +47,12 @@ export function hasNoItems(value: unknown): boolean {
   return true;
 }
 
+/** What a reference stands for; a component that wraps its view keeps it under `rootRef`. */
+export function resolveFieldRef(reference: unknown): unknown {
+  if (reference == null) return undefined;
+  return typeof reference === 'object' && 'rootRef' in reference ? reference.rootRef : reference;
+}
+
 /** Keeps the last result while the first `count` arguments are the same as at the last call. */
 export function createSelectorForArgs<Args extends unknown[], Result>(
   count: number,

@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
+import {getPhoneNumberUrl} from '../../core/utils/links';
 import {openUrl} from '../../platform/network/openUrl';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
@@ -44,7 +45,7 @@ export function useCardButtonActions(buttons: readonly HomeCardButton[]): {onAct
             if (url) void open(url);
             return {url};
           case BUTTON_TYPES.DIAL:
-            if (phoneNumber) void open(`tel:${phoneNumber}`);
+            if (phoneNumber) void open(getPhoneNumberUrl(phoneNumber));
             return {phoneNumber};
           case BUTTON_TYPES.EXTERNAL:
             dispatch(conversationActions.sendExternalEvent({payload: {actionId: params}}));

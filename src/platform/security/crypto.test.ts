@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest';
 import {decryptWithPassphrase, encryptWithPassphrase, sha1Hex} from './crypto';
+import {hmacSHA256} from './hmac';
 import {uuidV4} from './uuid';
 
 // printf '"päßwört ✓"' | openssl enc -aes-256-cbc -md md5 -salt -pass pass:secret -base64 -A
@@ -35,4 +36,11 @@ test('ids are random UUIDs of version 4', () => {
   expect(new Set(ids).size).toBe(50);
   for (const id of ids)
     expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+});
+
+// printf 'what do ya want for nothing?' | openssl dgst -sha256 -hmac Jefe
+test('a text is signed as OpenSSL signs it', () => {
+  expect(hmacSHA256('what do ya want for nothing?', 'Jefe')).toBe(
+    '5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843',
+  );
 });

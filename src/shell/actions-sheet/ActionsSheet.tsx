@@ -1,5 +1,6 @@
 import {useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
+import {truncate} from '../../core/utils/truncate';
 import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -16,11 +17,7 @@ import {BottomSheet} from '../sheets/BottomSheet';
 import {type ActionsSheetHost, type ActionsSheetOptions, actionsSheetHosts} from './showActionsSheet';
 
 const LONGEST_LABEL = 30;
-const ELLIPSIS = '...';
 const HIGHEST = 3 / 5;
-
-const shortenLabel = (label = ''): string =>
-  label.length > LONGEST_LABEL ? label.slice(0, LONGEST_LABEL - ELLIPSIS.length) + ELLIPSIS : label;
 
 const styles = StyleSheet.generate(({metrics}) => ({
   backdrop: {backgroundColor: 'rgba(0,0,0,0.4)'},
@@ -105,7 +102,7 @@ export function ActionsSheet() {
             key={index}
             ref={index === 0 ? firstRow : undefined}
             action={action}
-            text={shortenLabel(action.label)}
+            text={truncate(action.label ?? '', LONGEST_LABEL)}
             isLast={index === actions.length - 1}
             onPress={() => choose(action)}
           />

@@ -1,6 +1,7 @@
 import type {FormField, LooseRecord, PicklistOption} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {getRandomValueInRange} from '../../ui-foundation/kit/kitUtils';
 import {ownValue} from '../ownValue';
 
 export const FORM_FIELD_TYPES = namesOf(
@@ -132,7 +133,8 @@ export function createFormSummary(
 
 /** Stands for a value. Its length tells nothing of it. */
 export function maskValue(field: FormField): string {
-  if (field.type === 'TEXT' || field.type === 'NUMBER') return 'X'.repeat(5 + Math.floor(Math.random() * 4));
+  if (field.type === 'TEXT' || field.type === 'NUMBER')
+    return 'X'.repeat(Math.floor(getRandomValueInRange(5, 9)));
   return summaryOf(field).mask?.(field) ?? 'XXXXX';
 }
 

@@ -20,6 +20,12 @@ const SAVED_FIELDS = [
   'customUser',
 ];
 
+/** Without an id it could be anybody. */
+function readKnownUser(answer: unknown): ChatUser | undefined {
+  const user = readUser(answer);
+  return user?.userId ? user : undefined;
+}
+
 export interface UserQuery {
   sender?: UserId;
   conversationId?: ConversationId;
@@ -35,7 +41,7 @@ export const chatUserService = {
   },
 
   async getCurrentChatUser(): Promise<ChatUser> {
-    const response = await restClient.get<ChatUser>(`${BASE_PATH}/getChatUser`);
+    const response = await restClient.get<ChatUser>(`${BASE_PATH}/getChatUser`, {expects: readKnownUser});
     return response.data;
   },
 

@@ -11,6 +11,7 @@ import {
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import type {AnswerShape} from '../../core/rest/answerShape';
 import {pathSegment, restClient} from '../../core/rest/restClient';
+import {serializeQueryParams} from '../../core/utils/links';
 import {constructQueryString} from '../../core/utils/query';
 import type {ConversationCollection} from '../../state/actions/payloads';
 import type {MessagePage} from '../../state/conversations/messageList';
@@ -77,9 +78,7 @@ const readPage = recordOf<MessagePage>(
 
 /** The server reads these values as they are written. */
 const withQuery = (path: string, fields: LooseRecord): string =>
-  `${path}?${Object.entries(fields)
-    .map(([key, value]) => `${key}=${value}`)
-    .join('&')}`;
+  `${path}?${serializeQueryParams(Object.entries(fields))}`;
 
 const appointmentBody = (request: AppointmentRequest) => ({
   slotDefinitionId: request.slotDefinitionId,

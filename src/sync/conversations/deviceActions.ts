@@ -1,3 +1,4 @@
+import {getPhoneNumberUrl} from '../../core/utils/links';
 import {openUrl} from '../../platform/network/openUrl';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {answering, onEvery} from '../workers';
@@ -24,7 +25,7 @@ const tasks: Record<
     const address = required(url);
     await open(HAS_SCHEME.test(address) ? address : `http://${address}`);
   },
-  [TYPES.DIAL]: async ({phoneNumber}) => open(`tel:${required(phoneNumber)}`),
+  [TYPES.DIAL]: async ({phoneNumber}) => open(getPhoneNumberUrl(required(phoneNumber))),
   [TYPES.CONVERSATION_SAVE]: ({conversationId}) => saveConversationTranscript(conversationId),
 };
 

@@ -1,7 +1,7 @@
 import {asText} from '../../core/utils/objects';
 import {isTagName} from '../html/tagNames';
 
-const UNWANTED_DECLARATION = /(?:font-family|border-style):\s[\w\-' ,]+ ?;/g;
+const UNWANTED_DECLARATION = /(?:font-family|border-style):\s[\w\-' ,]+ ?;/;
 
 const TAG_START = /<([a-z][a-z0-9]*)(?=[\s/>])/gi;
 
@@ -19,6 +19,14 @@ export function isHTML(text: string | null | undefined): boolean {
   return false;
 }
 
+export const hasMarkupTags = isHTML;
+
+/** A pattern takes out all that it matches. */
+export const filterRichTextHTMLAttributes = (
+  html: string | null = '',
+  pattern: string | RegExp = /(?:font-family|border-style|font-size):\s[\w\-' ,]*;/,
+): string => (html ?? '').replace(new RegExp(pattern, 'g'), '');
+
 /** Takes the fonts and border styles out of configured HTML, so that the messenger's own apply. */
 export const filterUnwantedHTMLAttributes = (text: unknown): string =>
-  (asText(text) ?? '').replace(UNWANTED_DECLARATION, '');
+  filterRichTextHTMLAttributes(asText(text), UNWANTED_DECLARATION);

@@ -9,3 +9,17 @@ export function generateUniqueAccessibilityId(prefix = 'id__'): string {
   lastUniqueId += 1;
   return `${prefix}${lastUniqueId}`;
 }
+
+/** In the middle of an emoji a text cannot be cut. */
+export function getInitialLetterFromString(text: string | undefined): string | false {
+  const [first] = text ?? '';
+  return first ? first.toUpperCase() : false;
+}
+
+/** From the minimum up to, but not including, the maximum. */
+export const getRandomValueInRange = (minimum: number, maximum: number): number =>
+  minimum + Math.random() * (maximum - minimum);
+
+/** The view itself, where a component of the kit wraps it. */
+export const getRootElement = <Element extends {rootRef?: unknown}>(element: Element) =>
+  element.rootRef ?? element;

@@ -1,4 +1,5 @@
 import {type ComponentType, type ReactNode, useCallback, useMemo, useState} from 'react';
+import {truncate} from '../../../core/utils/truncate';
 import {screenReader} from '../../../platform/accessibility/screenReader';
 import {ErrorView} from '../../../shell/errors/ErrorView';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
@@ -47,8 +48,7 @@ const CANCEL = 'Cancel';
 const LONGEST_TITLE = 20;
 const VISIBLE_ROWS = 8;
 
-export const shortenTitle = (title: string): string =>
-  title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE - 3)}...` : title;
+export const shortenTitle = (title: string): string => truncate(title, LONGEST_TITLE);
 
 /** In the place of options that are not there, or below those that are. */
 function MissingOptions({loadingState}: {loadingState: LoadingState}) {

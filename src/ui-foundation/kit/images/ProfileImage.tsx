@@ -7,6 +7,7 @@ import {ICON_NAMES, type IconName} from '../../icons/names';
 import {useIntl} from '../../intl/IntlProvider';
 import {withOpacity} from '../../theme/colors';
 import {AccessibleText} from '../accessible/views';
+import {getInitialLetterFromString} from '../kitUtils';
 import {StyleSheet} from '../styles/StyleSheet';
 import {NetworkImage, type NetworkImageProps} from './NetworkImage';
 
@@ -33,8 +34,6 @@ const INITIAL_COLORS: readonly [first: string, last: string, color: string][] = 
 
 export const initialColor = (initial: string): string =>
   INITIAL_COLORS.find(([first, last]) => initial >= first && initial <= last)?.[2] ?? OTHER_INITIALS;
-
-const initialOf = (name: string): string => Array.from(name)[0].toUpperCase();
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   box: {width: 40, height: 40, paddingRight: 2, paddingBottom: 2},
@@ -130,8 +129,8 @@ export const ProfileImage = memo(function ProfileImage({
   const style = size ? [{width: size, height: size, borderRadius: size / 2}, givenStyle] : givenStyle;
 
   if (!url || failedUrl === url) {
-    if (!name) return <Placeholder isBot={userType === 'BOT'} style={style} />;
-    const initial = initialOf(name);
+    const initial = getInitialLetterFromString(name);
+    if (!initial) return <Placeholder isBot={userType === 'BOT'} style={style} />;
     return (
       <View>
         <View style={[styles.initial, style, {backgroundColor: initialColor(initial)}]}>
