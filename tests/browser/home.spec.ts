@@ -103,16 +103,20 @@ test('with as many conversations open as allowed, the button says why or leads t
   await expect(page.getByText('Shall I send you a new shade').last()).toBeVisible();
 });
 
-test('a card that cannot be drawn takes nothing else from the screen', async ({page, openMessenger, dev}) => {
+test('a card with odd fields shows what can be read, and takes nothing else away', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
   const cards = [
     null,
-    {id: 'broken', type: 'INFO_CARD', title: 'Broken', adaptedButtons: {}},
+    {id: 'broken', type: 'INFO_CARD', title: 'Half a card', adaptedButtons: {}, description: {}},
     {id: 'articles', type: 'KNOWLEDGE_BASE', heading: 'Good to know'},
   ];
   await dev('config', {application: {cardConfigs: [{cards}]}});
   await openMessenger({user: '42', skin: 'MODERN'});
   await expect(page.getByText('Good to know')).toBeVisible();
-  await expect(page.getByText('Broken')).toHaveCount(0);
+  await expect(page.getByText('Half a card')).toBeVisible();
   await expect(rows(page)).toHaveCount(3);
 });
 

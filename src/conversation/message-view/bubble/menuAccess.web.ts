@@ -2,8 +2,7 @@ import type {KeyboardEvent} from 'react';
 import type {ViewProps} from 'react-native';
 import type {MenuAccess} from './menuAccessTypes';
 
-/** The list stands on its head: in the page the newest message comes first. */
-const steps: Readonly<Record<string, number>> = {ArrowUp: 1, ArrowDown: -1};
+const steps: Readonly<Record<string, number>> = {ArrowUp: -1, ArrowDown: 1};
 
 function neighbour(message: HTMLElement, step: number): HTMLElement | undefined {
   const messages = [...document.querySelectorAll<HTMLElement>('[data-message]:not([inert] *)')];
