@@ -1,5 +1,6 @@
 import type {RefObject} from 'react';
 import {Animated, type View} from 'react-native';
+import {namesOf} from '../../core/utils/names';
 import {platform} from '../../platform/platform';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -16,6 +17,8 @@ interface AgentScreenHeaderProps {
   onClose: () => void;
   onFocusChange: (hasFocus: boolean) => void;
 }
+
+const AGENT_SCREEN_HEADER_ACTION = namesOf('MINIMIZE', 'CLOSE');
 
 const ICON_SIZE = 16;
 
@@ -44,12 +47,17 @@ export function AgentScreenHeader(props: AgentScreenHeaderProps) {
   const {ifLandscape} = useIfLandscape();
   const buttons = [
     {
-      id: 'MINIMIZE',
+      id: AGENT_SCREEN_HEADER_ACTION.MINIMIZE,
       icon: ICON_NAMES.EXIT_FULL_SCREEN,
       label: A11Y_MESSAGES.a11y_minimizeScreen,
       press: onMinimize,
     },
-    {id: 'CLOSE', icon: ICON_NAMES.CLOSE, label: A11Y_MESSAGES.a11y_closeAgentScreen, press: onClose},
+    {
+      id: AGENT_SCREEN_HEADER_ACTION.CLOSE,
+      icon: ICON_NAMES.CLOSE,
+      label: A11Y_MESSAGES.a11y_closeAgentScreen,
+      press: onClose,
+    },
   ];
   return (
     <Animated.View style={[styles.header, ifLandscape(styles.turnedHeader, undefined), {opacity}]}>
@@ -57,7 +65,7 @@ export function AgentScreenHeader(props: AgentScreenHeaderProps) {
         <Accessibility.Button
           key={id}
           id={id}
-          ref={id === 'MINIMIZE' ? minimizeRef : undefined}
+          ref={id === AGENT_SCREEN_HEADER_ACTION.MINIMIZE ? minimizeRef : undefined}
           style={styles.button}
           hitSlop={6}
           onPress={press}

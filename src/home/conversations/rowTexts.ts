@@ -1,15 +1,28 @@
 import type {ChatMessage, ChatUser} from '../../core/records';
+import {namesOf} from '../../core/utils/names';
 import {type AttachmentLabel, getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {isIncomingMessage} from '../../state/messages/predicates';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 
+/** How the brand lets an agent appear. */
+export const AGENT_PERSONA_TYPES = {
+  AGENT_PERSONA_NAME_TYPES: namesOf('HIDE_NAME', 'BRAND_DISPLAY_NAME', 'AGENT_DISPLAY_NAME'),
+  AGENT_PERSONA_IMAGE_TYPES: namesOf(
+    'HIDE_IMAGE',
+    'BRAND_DISPLAY_IMAGE',
+    'NAME_INITIALS_IMAGE',
+    'AGENT_DISPLAY_IMAGE',
+  ),
+};
+
 /** Agents may appear under the brand's picture, or under their initials. */
 export function getPersonaDetails({user}: {user: ChatUser | undefined}) {
   const image = getAgentPersonaDetail(user)?.image;
+  const {BRAND_DISPLAY_IMAGE, NAME_INITIALS_IMAGE} = AGENT_PERSONA_TYPES.AGENT_PERSONA_IMAGE_TYPES;
   return {
-    showBrandProfile: image === 'BRAND_DISPLAY_IMAGE',
-    showAgentInitial: image === 'NAME_INITIALS_IMAGE',
+    showBrandProfile: image === BRAND_DISPLAY_IMAGE,
+    showAgentInitial: image === NAME_INITIALS_IMAGE,
   };
 }
 

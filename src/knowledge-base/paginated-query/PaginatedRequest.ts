@@ -13,7 +13,11 @@ export const REQUEST_TYPE = {
 } as const;
 export const FETCH_STATUS = namesOf('LOADING', 'SUCCESS', 'ERROR', 'UNKNOWN');
 export const UPDATE_STRATEGY = namesOf('REPLACE', 'MERGE', 'DEFAULT');
+export const FETCH_STRATEGIES = namesOf('FETCH_ONLY', 'CACHE_ONLY', 'BACKGROUND_FETCH');
+export const POSITION_TO_ADD = namesOf('TOP', 'BOTTOM');
 export const DEFAULT_PAGE_SIZE = 10;
+
+export const getAction = (name: string, suffix: string): string => `${name.toUpperCase()}_${suffix}`;
 
 export type RequestType = (typeof REQUEST_TYPE)[keyof typeof REQUEST_TYPE];
 export type FetchStatus = keyof typeof FETCH_STATUS;

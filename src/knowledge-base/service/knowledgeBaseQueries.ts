@@ -1,15 +1,18 @@
 import {useMemo} from 'react';
 import {useStore} from 'react-redux';
+import type {StoreAction} from '../../core/records';
 import {
   type ArticlePage,
   type CategoryPage,
   DEFAULT_CATEGORY,
+  fetchedArticles,
+  fetchedCategories,
   getArticles,
   getCategories,
-  KNOWLEDGE_BASE_ACTION_TYPES,
   type KnowledgeBaseState,
 } from '../../state/knowledgeBase/knowledgeBaseReducer';
 import {getKnowledgeBaseState, type RootState} from '../../state/rootState';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {heldPagesFirst, type ListAnswer, STANDARD_PAGE_SIZE} from '../paginated-query/heldPages';
 import {type PageRequest, usePaginatedQuery} from '../paginated-query/usePaginatedQuery';
 import {type Entity, keyExtractors} from './entities';
@@ -37,7 +40,7 @@ interface Source<Page extends ListAnswer> {
   countField: keyof Page & string;
   getHeld: (state: KnowledgeBaseState, categoryId: string) => Page | undefined;
   fetchPage: (request: EntitiesRequest & {query?: string; endpoint?: string}) => Promise<Page>;
-  loadedType: string;
+  fetched: (page: Page & {categoryId: string}) => StoreAction;
   keyExtractor: (entity: Entity) => unknown;
 }
 
@@ -46,7 +49,7 @@ const categoriesSource: Source<CategoryPage> = {
   countField: 'totalHits',
   getHeld: getCategories,
   fetchPage: request => knowledgeBaseApi.fetchKnowledgeBaseCategories(categoriesBody(request)),
-  loadedType: KNOWLEDGE_BASE_ACTION_TYPES.CATEGORIES_LOADED,
+  fetched: fetchedCategories,
   keyExtractor: keyExtractors.CATEGORIES,
 };
 
@@ -56,15 +59,16 @@ const articlesSource: Source<ArticlePage> = {
   getHeld: getArticles,
   fetchPage: ({endpoint, ...request}) =>
     knowledgeBaseApi.fetchKnowledgeBaseArticles({payload: articlesBody(request), endpoint}),
-  loadedType: KNOWLEDGE_BASE_ACTION_TYPES.ARTICLES_LOADED,
+  fetched: fetchedArticles,
   keyExtractor: keyExtractors.ARTICLES,
 };
 
 function useKnowledgeBaseQuery<Page extends ListAnswer>(
-  {listField, countField, getHeld, fetchPage, loadedType, keyExtractor}: Source<Page>,
+  {listField, countField, getHeld, fetchPage, fetched, keyExtractor}: Source<Page>,
   {request = {}, lastResponse = {}, isSearching = false}: QueryOptions<Page>,
 ) {
   const store = useStore<RootState>();
+  const dispatch = useStoreDispatch();
   const {skip, endpoint, page} = request;
   const categoryId = request.categoryId || DEFAULT_CATEGORY;
   const pageSize = page?.size || STANDARD_PAGE_SIZE;
@@ -93,7 +97,7 @@ function useKnowledgeBaseQuery<Page extends ListAnswer>(
     onSuccess(loaded, {isBehindGap}) {
       const {__searchQuery, ...answer} = loaded ?? {};
       if (__searchQuery || isBehindGap || skip) return;
-      store.dispatch({type: loadedType, payload: {...answer, categoryId}});
+      dispatch(fetched({...(answer as Page), categoryId}));
     },
   });
   const {data, isLoading = true, isFailed = false} = query;

@@ -6,6 +6,7 @@ import type {ElementRenderer, ElementRendererProps} from '../../ui-foundation/ht
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {MediaTypes} from '../mediaTypes';
 import {useOpenMediaPreview} from '../preview/openPreview';
 import {VideoMedia} from '../views/VideoMedia';
 
@@ -32,7 +33,7 @@ function HtmlVideo({element, style}: ElementRendererProps) {
     maxWidth: '100%',
     aspectRatio: width > 0 && height > 0 ? width / height : variables.aspectRatio,
   } as const;
-  const mediaItem = {source, type: 'VIDEO'};
+  const mediaItem = {source, type: MediaTypes.VIDEO};
   return (
     <Accessibility.Pressable
       ref={button}

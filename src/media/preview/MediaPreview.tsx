@@ -11,6 +11,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/lists/SnapRow';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
+import {MessageMediaTypes} from '../mediaTypes';
 import {MediaPreviewFooter} from './MediaPreviewFooter';
 import {MediaPreviewHeader} from './MediaPreviewHeader';
 import type {MediaPreviewParams} from './openPreview';
@@ -87,7 +88,7 @@ export function MediaPreview({
         renderAction={() =>
           item && (
             <>
-              {item.type === 'DOCUMENT' && (
+              {item.type === MessageMediaTypes.DOC && (
                 <DocumentViewButton
                   key={currentPage}
                   media={item}

@@ -13,6 +13,7 @@ import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';
+import {MessageMediaTypes} from '../mediaTypes';
 import {SteadyImage} from '../views/SteadyImage';
 
 interface MediaPreviewFooterProps {
@@ -55,8 +56,9 @@ const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.whi
 
 function ThumbnailContent({item, hasFailed}: {item: MediaItem; hasFailed: boolean}) {
   if (hasFailed) return <Icon name={ICON_NAMES.UPLOAD_ERROR} size={12} color={variables.errorColor} />;
-  if (item.type === 'AUDIO') return <Icon name="solidvolume" size={20} color={variables.white} />;
-  if (item.type === 'DOCUMENT') {
+  if (item.type === MessageMediaTypes.AUDIO)
+    return <Icon name="solidvolume" size={20} color={variables.white} />;
+  if (item.type === MessageMediaTypes.DOC) {
     return <Icon name={getDocumentIconName(item)} size={20} color={variables.white} />;
   }
   const noPicture = () => <Icon name="gallery" size={16} color={variables.white} />;

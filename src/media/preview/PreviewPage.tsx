@@ -12,6 +12,7 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getFailedItemErrorLabel} from '../failureTexts';
 import {getDocumentIconName} from '../files/documentIcons';
 import type {MediaItem} from '../mediaPayload';
+import {ViewModes} from '../mediaTypes';
 import {PhotoMedia} from '../views/PhotoMedia';
 import {VideoMedia, type VideoMediaHandle} from '../views/VideoMedia';
 import {PLAYER_TYPE} from '../views/videoKinds';
@@ -92,7 +93,7 @@ function PageContent(props: PreviewPageProps): ReactNode {
       return (
         <PhotoMedia
           mediaItem={item}
-          viewMode="FULLSCREEN"
+          viewMode={ViewModes.FULLSCREEN}
           resizeMode="contain"
           mediaStyle={size}
           renderLoader={() => <Loader color={variables.white} backgroundStyle={StyleSheet.absoluteFill} />}

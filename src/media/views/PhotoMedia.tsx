@@ -9,6 +9,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
+import {ViewModes} from '../mediaTypes';
 import {SteadyImage} from './SteadyImage';
 import {getMediaHeaders} from './securedMedia';
 
@@ -17,8 +18,7 @@ export type OpenMedia = (item: MediaItem, extra?: {mediaAccessibilityRef?: {curr
 
 export interface PhotoMediaProps {
   mediaItem: MediaItem;
-  /** "FULLSCREEN" shows the picture itself even where there is a smaller one. */
-  viewMode?: string;
+  viewMode?: keyof typeof ViewModes;
   /** Without it the picture cannot be pressed. */
   onImagePress?: OpenMedia;
   isPreviewDisabled?: boolean;
@@ -70,7 +70,7 @@ export const PhotoMedia = memo(function PhotoMedia({
   const {formatMessage} = useIntl();
   const button = useRef<View>(null);
   const {source, previewImage} = mediaItem;
-  const isFullScreen = viewMode === 'FULLSCREEN';
+  const isFullScreen = viewMode === ViewModes.FULLSCREEN;
   const uri = isFullScreen ? source : previewImage || source;
 
   const press = () => onImagePress?.(mediaItem, {mediaAccessibilityRef: button});

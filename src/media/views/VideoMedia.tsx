@@ -3,6 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {openUrl} from '../../platform/network/openUrl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
+import {MessageMediaTypes} from '../mediaTypes';
 import {VideoPlayer, type VideoPlayerHandle} from '../video/VideoPlayer';
 import {MediaErrorView} from './MediaErrorView';
 import {getPlayIconSize, PlayButton} from './PlayButton';
@@ -111,7 +112,7 @@ export function VideoMedia({
           {renderPlayIcon?.() ?? (
             <PlayButton
               size={iconSize}
-              isAudio={type === 'AUDIO'}
+              isAudio={type === MessageMediaTypes.AUDIO}
               disabled={!onTap || isPreviewDisabled}
               onPress={press}
               style={playIconContainerStyle}

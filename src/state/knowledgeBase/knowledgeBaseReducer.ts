@@ -49,6 +49,16 @@ export interface ArticlePage extends LooseRecord {
   searchId?: string;
 }
 
+/** One page of the server's answer about a category. */
+export const fetchedCategories = (payload: CategoryPage): StoreAction => ({
+  type: KNOWLEDGE_BASE_ACTION_TYPES.CATEGORIES_LOADED,
+  payload,
+});
+export const fetchedArticles = (payload: ArticlePage): StoreAction => ({
+  type: KNOWLEDGE_BASE_ACTION_TYPES.ARTICLES_LOADED,
+  payload,
+});
+
 export interface KnowledgeBaseState {
   byId: Readonly<Record<string, {categories?: CategoryPage; articles?: ArticlePage}>>;
 }

@@ -3,6 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {Attachment, ChatMessage} from '../../core/records';
 import {getDocumentIconName} from '../../media/files/documentIcons';
 import {getMediaPayload} from '../../media/mediaPayload';
+import {MessageMediaTypes} from '../../media/mediaTypes';
 import {useOpenMediaPreview} from '../../media/preview/openPreview';
 import {type OpenMedia, PhotoMedia} from '../../media/views/PhotoMedia';
 import {VideoMedia} from '../../media/views/VideoMedia';
@@ -88,7 +89,7 @@ export const MessageMedia = memo(function MessageMedia({
 
   const draw = (): ReactNode => {
     switch (item.type) {
-      case 'IMAGE':
+      case MessageMediaTypes.IMAGE:
         return (
           <PhotoMedia
             {...media}
@@ -96,7 +97,7 @@ export const MessageMedia = memo(function MessageMedia({
             renderLoader={() => <Loader backgroundStyle={StyleSheet.absoluteFill} />}
           />
         );
-      case 'VIDEO':
+      case MessageMediaTypes.VIDEO:
         return (
           <Accessibility.Pressable
             ref={button}
@@ -109,8 +110,8 @@ export const MessageMedia = memo(function MessageMedia({
             <VideoMedia {...media} onTap onVideoClick={open} />
           </Accessibility.Pressable>
         );
-      case 'AUDIO':
-      case 'DOCUMENT': {
+      case MessageMediaTypes.AUDIO:
+      case MessageMediaTypes.DOC: {
         const {id, label, getIcon} = ICON_TILES[item.type];
         return (
           <Accessibility.Pressable
