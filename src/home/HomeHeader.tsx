@@ -1,7 +1,7 @@
 import {type LayoutChangeEvent, View} from 'react-native';
 import {ApplicationConfig} from '../core/config/applicationConfig';
+import {headingSettings} from '../ui-foundation/a11y/heading';
 import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../ui-foundation/a11y/roles';
 import {testConstants} from '../ui-foundation/a11y/testIds';
 import {useApplicationConfig, useOtherConfigs} from '../ui-foundation/contexts/ApplicationConfigContext';
 import {useOrientation} from '../ui-foundation/contexts/orientation';
@@ -35,7 +35,7 @@ function Logo() {
 }
 
 function Texts() {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
   const getText = useFormattedDynamicMessage();
   const header = useOtherConfigs()?.homeScreen?.header;
   const title = getText(header, 'title');
@@ -47,9 +47,8 @@ function Texts() {
           id={testConstants.title}
           style={styles.title}
           accessibilityConfig={{
-            accessibilityRole: accessibilityRoles.header,
+            ...headingSettings(intl, 1),
             accessibilityLabel: title,
-            accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 1}),
           }}
         >
           {title}

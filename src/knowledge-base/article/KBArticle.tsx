@@ -7,7 +7,7 @@ import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
 import {WebPage} from '../../shell/web-page/WebPage';
 import {openUrl} from '../../templates/text/urls';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
@@ -80,16 +80,13 @@ const ArticlePage = memo(function ArticlePage({html, height, ...props}: ArticleP
 });
 
 function SubHeader({title, date, isTitleShown}: {title: string; date: string; isTitleShown: boolean}) {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
   return (
     <View style={styles.subHeader}>
       <View {...coveredScene(!isTitleShown)}>
         <Accessibility.Text
           style={[styles.title, !isTitleShown && {opacity: 0}]}
-          accessibilityConfig={{
-            accessibilityRole: accessibilityRoles.header,
-            accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 1}),
-          }}
+          accessibilityConfig={headingSettings(intl, 1)}
         >
           {title}
         </Accessibility.Text>

@@ -4,8 +4,7 @@ import {headerButtonVariables} from '../../shell/header/headerButtons';
 import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
+import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {AppBackground} from '../../ui-foundation/kit/images/AppBackground';
@@ -57,13 +56,12 @@ export function KnowledgeBaseHeader({
   searchBarProps,
 }: KnowledgeBaseHeaderProps) {
   const {headerStyles} = useHeaderStyles(styles.header);
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
   const {gradients, backgroundColor} = headerButtonVariables;
 
   const heading = (level: number, text: string) => ({
-    accessibilityRole: accessibilityRoles.header,
+    ...headingSettings(intl, level),
     accessibilityLabel: text,
-    accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level}),
   });
 
   return (

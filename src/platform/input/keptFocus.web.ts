@@ -2,7 +2,7 @@ import {type FocusEvent as FocusReport, useEffect, useLayoutEffect, useRef} from
 import type {View} from 'react-native';
 import {viewOf} from '../accessibility/viewTarget';
 import type {DisabledFocus, SceneFocus, ViewTarget} from '../services';
-import {focusFirst, focusLayer, placesAround} from './modalFocus.web';
+import {focusFirst, focusLayer, nameLayer, placesAround} from './modalFocus.web';
 
 /**
  * A browser takes the focus from a button that is disabled, and leaves it nowhere. This gives it back, so that whoever
@@ -36,6 +36,7 @@ export const useSceneFocus: SceneFocus = (isCovered: boolean) => {
     if (isCovered) return;
     // What has just come may have a better place for it.
     const timer = setTimeout(() => {
+      nameLayer(scene);
       const focused = document.activeElement;
       if (focused === document.body || focused?.closest('[inert]'))
         focusLayer(last.current?.isConnected ? last.current : scene);

@@ -49,6 +49,16 @@ function followTopLayer(before: Places = []): void {
   if (top && !top.layer.contains(document.activeElement)) focusLayer(top.layer);
 }
 
+/** A screen reader calls a layer by its title or as what has opened it, and not by all that stands in it. */
+export function nameLayer(target: ViewTarget, opener?: Element | null): void {
+  const layer = viewOf(target);
+  if (!(layer instanceof HTMLElement)) return;
+  const name = layer.querySelector('h1, h2, h3')?.textContent || opener?.getAttribute('aria-label');
+  if (!name) return;
+  if (!layer.hasAttribute('role')) layer.setAttribute('role', 'group');
+  layer.setAttribute('aria-label', name);
+}
+
 /** Puts the focus on a control, or before the first one of a view. */
 export function focusLayer(target: ViewTarget): void {
   const layer = viewOf(target);

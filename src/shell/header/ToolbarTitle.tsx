@@ -1,5 +1,5 @@
 import type {ComponentProps} from 'react';
-import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
+import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -37,11 +37,8 @@ const styles = StyleSheet.generate(({styles, colors}) => ({
 /** What the brand has configured as title and description of the conversation. */
 export function ToolbarTitle({titleProps, descriptionProps}: ToolbarTitleProps) {
   const header = useOtherConfigs()?.conversationScreen?.header ?? {};
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
   const hasDescription = Boolean(useFormattedDynamicMessage()(header, 'description'));
-  const heading = (level: number) => ({
-    accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level}),
-  });
 
   return (
     <QLRAccessibilityGroup style={styles.container}>
@@ -50,7 +47,7 @@ export function ToolbarTitle({titleProps, descriptionProps}: ToolbarTitleProps) 
         messageId="title"
         id={testConstants.conversationToolbarTitle}
         numberOfLines={hasDescription ? 1 : 2}
-        accessibilityConfig={heading(2)}
+        accessibilityConfig={headingSettings(intl, 2)}
         style={styles.title}
         {...titleProps}
       />
@@ -59,7 +56,7 @@ export function ToolbarTitle({titleProps, descriptionProps}: ToolbarTitleProps) 
         messageId="description"
         id={testConstants.conversationToolbarDescription}
         numberOfLines={1}
-        accessibilityConfig={heading(3)}
+        accessibilityConfig={headingSettings(intl, 3)}
         style={styles.description}
         {...descriptionProps}
       />

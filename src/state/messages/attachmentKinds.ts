@@ -38,6 +38,7 @@ const messages = defineMessages({
   progressBar: 'Progress Bar',
   audio: 'Audio',
   document: 'Document',
+  location: 'Location',
   contactDetailsForm: 'Contact Details Form',
   form: 'Form',
   feedbackSurvey: 'Feedback Survey',
@@ -78,7 +79,7 @@ const kinds = {
   VIDEO: {label: clip(messages.video), isShown: always},
   AUDIO: {label: clip(messages.audio), isShown: always},
   DOCUMENT: {label: clip(messages.document), isShown: always},
-  GEO_LOCATION: {isShown: always, frame: 'container'},
+  GEO_LOCATION: {label: clip(messages.location), isShown: always, isSpoken: true, frame: 'container'},
 
   CARD: {...interactive, label: clip(messages.card)},
   CAROUSEL: carousel,

@@ -5,7 +5,6 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
@@ -16,7 +15,7 @@ import {
 } from '../../ui-foundation/theme/tokens';
 import type {ListEntry, MessagePosition} from '../types';
 import {splitAtLinks} from './links';
-import {getMarkdownHTML} from './markdown';
+import {toRichText} from './markdown';
 import {completeUrl, openUrl} from './urls';
 
 export interface ChatMessageTextProps {
@@ -48,11 +47,6 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
 });
 
 const NOT_ACCESSIBLE = {accessible: false} as const;
-
-function toRichText(text: string, isMarkdownText: boolean): string {
-  if (isHTML(text)) return text;
-  return isMarkdownText ? getMarkdownHTML(text).trim() : '';
-}
 
 /** The text of a message: HTML and Markdown as rich text, anything else as it was written. */
 export const ChatMessageText = memo(function ChatMessageText({

@@ -1,3 +1,4 @@
+import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {escapeHtml, inlineToHtml, type References, toLabel} from './markdownInline';
 
 /** A text whose quotes and lists stand deeper in one another stays as it is. */
@@ -173,4 +174,10 @@ export function getMarkdownHTML(markdown = ''): string {
   } catch {
     return markdown;
   }
+}
+
+/** The HTML of a message's text. A plain one has none. */
+export function toRichText(text: string, isMarkdownText: boolean): string {
+  if (isHTML(text)) return text;
+  return isMarkdownText ? getMarkdownHTML(text).trim() : '';
 }

@@ -3,7 +3,11 @@ import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility
 import {platform} from '../../platform/platform';
 
 /** What a view tells a screen reader. */
-export type AccessibilitySettings = AccessibilityProps;
+export type AccessibilitySettings = AccessibilityProps & {
+  /** For browsers alone. */
+  'aria-pressed'?: boolean;
+  'aria-level'?: number;
+};
 
 /** For what is only there to be seen, or is said by a view around it. */
 export const UNSPOKEN = {
@@ -35,18 +39,10 @@ const BROWSER_ROLES: Partial<Record<AccessibilityRole, AccessibilityRole>> = {
  * The properties that carry the settings to a view. In a browser only a view whose content is hidden as a whole is
  * hidden, and nothing that takes the keyboard focus.
  */
-export function settingsToProps(
-  list: AccessibilitySettingsList,
-  takesFocus = false,
-): AccessibilityProps & {'aria-pressed'?: boolean} {
+export function settingsToProps(list: AccessibilitySettingsList, takesFocus = false): AccessibilitySettings {
   const settings = flattenSettings(list);
   if (!platform.isWeb) return settings;
-  const {
-    accessible: _,
-    accessibilityElementsHidden,
-    importantForAccessibility,
-    ...props
-  }: AccessibilitySettings & {'aria-pressed'?: boolean} = settings;
+  const {accessible: _, accessibilityElementsHidden, importantForAccessibility, ...props} = settings;
   const role = settings.accessibilityRole;
   if (role && role in BROWSER_ROLES) props.accessibilityRole = BROWSER_ROLES[role];
   // Browsers pass over `aria-selected` on a button.

@@ -39,7 +39,25 @@ test.each<[string, LabelRequest, string | undefined]>([
       isSentByUser: true,
       chatMessage: message({sender: 'me', messagePayload: {text: 'I <3 it'}}),
     },
-    'Message , I <3 it, sent at 14:05 on Tuesday, Mar 5.',
+    'Message, I <3 it, sent at 14:05 on Tuesday, Mar 5.',
+  ],
+  [
+    'a place',
+    {
+      isSentByUser: true,
+      chatMessage: message({messagePayload: {attachment: {type: 'GEO_LOCATION', templateType: 'PLACE'}}}),
+    },
+    'You have sent a message Location, at 14:05 on Tuesday, Mar 5.',
+  ],
+  [
+    'a text in Markdown',
+    {
+      isSentByUser: true,
+      chatMessage: message({
+        messagePayload: {text: 'See **our** [list](https://x.example/a)', markdownText: true},
+      }),
+    },
+    'You have sent a message, See our list, at 14:05 on Tuesday, Mar 5.',
   ],
   [
     'a message that failed and was deleted',

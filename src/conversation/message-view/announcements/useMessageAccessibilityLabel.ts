@@ -5,6 +5,7 @@ import {getAttachmentLabel, isAttachmentSpoken} from '../../../state/messages/at
 import {isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
+import {toRichText} from '../../../templates/text/markdown';
 import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
@@ -55,6 +56,10 @@ export function chooseSummary(
   return withAttachments(name, numberOfAttachments);
 }
 
+/** What a message lacks leaves only its commas in the sentence. */
+const dropEmptyParts = (sentence: string): string =>
+  sentence.replace(/\s*([:。,،、，])(?:\s*[,،、，])+|\s+(?=[,،、，])/g, '$1');
+
 /** Gives the sentence that a screen reader speaks for a message; nothing for an event that the brand does not show. */
 export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
   const {formatMessage, formatDate} = useIntl();
@@ -67,7 +72,8 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const {chatMessage, sender, participants, eventMessagesConfig} = request;
       const {creationTime, messagePayload: payload} = chatMessage;
 
-      let text = toPlainText(payload?.text);
+      const written = payload?.text ?? '';
+      let text = toPlainText(toRichText(written, Boolean(payload?.markdownText)) || written);
       if (isEventTypeOfMessage(chatMessage)) {
         text = getEventLines(chatMessage, eventMessagesConfig, participants, getText)
           .map(line => line.text)
@@ -88,7 +94,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const format = (pattern: string) =>
         creationTime === undefined ? '' : formatDate(creationTime, pattern);
 
-      return formatMessage(A11Y_MESSAGES[chooseSummary(request, numberOfAttachments)], {
+      const summary = formatMessage(A11Y_MESSAGES[chooseSummary(request, numberOfAttachments)], {
         text,
         messageType,
         numberOfAttachments,
@@ -96,6 +102,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
         day: format('dddd, MMM D'),
         timestamp: format(isHour12 ? 'h:mm A' : 'HH:mm'),
       });
+      return dropEmptyParts(summary);
     },
     [formatMessage, formatDate, getText, getUserType, isHour12],
   );

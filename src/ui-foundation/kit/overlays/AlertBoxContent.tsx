@@ -124,9 +124,10 @@ interface AlertBoxContentProps extends AlertBoxOptions {
   /** Says whether the dialog was still open. */
   close: () => boolean;
   intl: IntlFormatter;
+  descriptionId: string;
 }
 
-export function AlertBoxContent({close, intl, ...options}: AlertBoxContentProps) {
+export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertBoxContentProps) {
   const {title, description, renderContent} = options;
   const actions = options.actions?.length ? options.actions : [{title: intl.formatMessage(messages.okCta)}];
   const {height: messengerHeight = 300} = useMessengerLayout();
@@ -199,6 +200,7 @@ export function AlertBoxContent({close, intl, ...options}: AlertBoxContentProps)
             (description ? (
               <AccessibleText
                 id={description}
+                nativeID={descriptionId}
                 accessibilityConfig={{accessible: true}}
                 style={[styles.description, options.descriptionStyle]}
               >

@@ -1,4 +1,4 @@
-import {useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {useContext, useEffect, useId, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../../platform/accessibility/accessibility';
 import {hardwareBack} from '../../../platform/input/hardwareBack';
@@ -85,6 +85,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
   useEffect(() => (isShown ? coverWithAlert() : undefined), [isShown]);
 
   const layer = useRef<View>(null);
+  const descriptionId = useId();
   const rootRef = useContext(MessengerLayoutContext)?.rootRef;
   // Before the content takes the focus from where it is to return.
   useLayoutEffect(() => (isShown ? holdFocus(layer, rootRef) : undefined), [isShown, rootRef]);
@@ -97,6 +98,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
       role="alertdialog"
       aria-modal
       aria-label={platform.isWeb ? options.title : undefined}
+      {...{'aria-describedby': descriptionId}}
       style={styles.layer as StyleProp<ViewStyle>}
     >
       <Pressable
@@ -113,7 +115,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
           ] as StyleProp<ViewStyle>
         }
       >
-        <AlertBoxContent {...options} close={host.hide} intl={intl} />
+        <AlertBoxContent {...options} descriptionId={descriptionId} close={host.hide} intl={intl} />
       </View>
       <PressShield over={options} />
     </View>

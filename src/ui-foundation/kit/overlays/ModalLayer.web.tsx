@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {VirtualizedListContextResetter} from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext.js';
 import {viewOf} from '../../../platform/accessibility/viewTarget';
 import {hardwareBack} from '../../../platform/input/hardwareBack';
-import {holdFocus} from '../../../platform/input/modalFocus';
+import {holdFocus, nameLayer} from '../../../platform/input/modalFocus';
 import {useRootDirection} from '../../../platform/screen/layoutDirection';
 import {MessengerLayoutContext} from '../../contexts/messengerLayout';
 import {StyleSheet} from '../styles/StyleSheet';
@@ -23,7 +23,10 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
   const messenger = root instanceof HTMLElement ? root : undefined;
   // Without a messenger around it the layer covers what the window shows of the page.
   const layer = useRef<View>(null);
-  useEffect(() => holdFocus(layer, messenger), [messenger]);
+  useEffect(() => {
+    nameLayer(layer, document.activeElement);
+    return holdFocus(layer, messenger);
+  }, [messenger]);
   const place = messenger ? 'absolute' : ('fixed' as 'absolute');
 
   useEffect(
