@@ -1,13 +1,13 @@
 import {to} from '../core/utils/to';
 import {platform} from '../platform/platform';
 import {findProvider} from '../platform/providers/findProvider';
-import {optionalCameraRoll} from '../platform/providers/optionalCameraRoll';
+import {OptionalCameraRoll} from '../platform/providers/optionalCameraRoll';
 import {ExplainedRefusal, getIOSPermissions, handlePermissions} from './permissions';
 
 /** The device's photo library, behind the host's implementation or the optional package. */
 export const CameraRollProvider = {
   async saveAsset(uri: string, options?: object): Promise<unknown> {
-    const provider = findProvider('CAMERA_ROLL', optionalCameraRoll);
+    const provider = findProvider('CAMERA_ROLL', OptionalCameraRoll);
     const [, refusal] = platform.isIOS ? await to(askForPhotoLibrary()) : [];
     try {
       // Phones may let it add a picture where it may not see the others.

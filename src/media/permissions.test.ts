@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {MessengerDependenciesManager} from '../platform/dependencies';
-import {optionalPermissions} from '../platform/providers/optionalPermissions';
+import {OptionalPermissions} from '../platform/providers/optionalPermissions';
 import {webSettings} from '../platform/webSettings';
 import {formatIntlMessage} from '../ui-foundation/intl/formatMessage';
 import {LocalisationManager} from '../ui-foundation/intl/LocalisationManager';
@@ -23,7 +23,7 @@ vi.mock('../ui-foundation/kit/overlays/AlertBox', () => ({
 
 type Status = 'denied' | 'granted' | 'limited' | 'blocked' | 'unavailable';
 
-const tables = optionalPermissions?.PERMISSIONS ?? {IOS: {}, ANDROID: {}};
+const tables = OptionalPermissions?.PERMISSIONS ?? {IOS: {}, ANDROID: {}};
 const RESULTS = {DENIED: 'denied', GRANTED: 'granted', LIMITED: 'limited', BLOCKED: 'blocked'};
 let asked: string[];
 

@@ -22,7 +22,7 @@ import {IntlProvider} from '../ui-foundation/intl/IntlProvider';
 import {AccessibilityProvider} from '../ui-foundation/kit/accessible/AccessibilityContext';
 import {ThemeProvider} from '../ui-foundation/theme/ThemeProvider';
 import {AnalyticsEventProvider} from './AnalyticsEventProvider';
-import {NotificationBanner} from './banners/NotificationBanner';
+import {InAppNotificationBanner} from './banners/InAppNotificationBanner';
 import {INPUT_ACCESSORY_NATIVE_ID} from './contexts/inputAccessory';
 import {useNetworkContext} from './contexts/network';
 import {AgentPresentContextProvider, CallContextProvider} from './contexts/overlays';
@@ -219,7 +219,7 @@ export function MessengerApp({
             setChatInitialisationContext={setChatInitialisationContext}
             originalChatInitialisationContext={initialChatInitialisationContext}
           />
-          <NotificationBanner />
+          <InAppNotificationBanner />
         </>
       )}
     </Providers>

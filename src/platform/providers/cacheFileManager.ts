@@ -1,5 +1,5 @@
 import type {DownloadRequest, FileEncoding} from './contracts';
-import {optionalFileManager as files} from './optionalFileManager';
+import {OptionalFileManager as files} from './optionalFileManager';
 
 /**
  * With what the image cache starts, until the client hands it `FileManager`. Without the optional package it gives

@@ -4,7 +4,7 @@ import {webSettings} from '../webSettings';
 import {FileManager} from './fileManager';
 import {createFileManager, type FilePackage} from './packageFileManager';
 
-vi.mock('./optionalFileManager', () => ({optionalFileManager: undefined}));
+vi.mock('./optionalFileManager', () => ({OptionalFileManager: undefined}));
 
 afterEach(() => MessengerDependenciesManager.registerImplementation('FILE_MANAGER', undefined));
 

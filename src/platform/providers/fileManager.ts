@@ -8,9 +8,9 @@ import type {
   MediaStoreCopy,
 } from './contracts';
 import {findProvider} from './findProvider';
-import {optionalFileManager} from './optionalFileManager';
+import {OptionalFileManager} from './optionalFileManager';
 
-const provider = (): FileManagerProvider => findProvider('FILE_MANAGER', optionalFileManager);
+const provider = (): FileManagerProvider => findProvider('FILE_MANAGER', OptionalFileManager);
 
 function directory(name: keyof Directories): string | undefined {
   const path: unknown = provider().dirs?.[name];

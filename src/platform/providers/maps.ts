@@ -1,10 +1,10 @@
 import type {ComponentType} from 'react';
 import type {MapsProvider, MapViewProps, MarkerProps} from './contracts';
 import {findProvider, missingProviderError} from './findProvider';
-import {optionalMaps} from './optionalMaps';
+import {OptionalMaps} from './optionalMaps';
 
 function member<K extends keyof MapsProvider>(name: K): NonNullable<MapsProvider[K]> {
-  const view = findProvider('MAPS', optionalMaps)[name];
+  const view = findProvider('MAPS', OptionalMaps)[name];
   if (!view) throw missingProviderError('MAPS');
   return view;
 }

@@ -8,4 +8,4 @@ function loadPackage(): CameraRollProvider | undefined {
   }
 }
 
-export const optionalCameraRoll = loadPackage();
+export const OptionalCameraRoll = loadPackage();

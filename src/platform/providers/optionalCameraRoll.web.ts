@@ -1,6 +1,6 @@
 import {saveToDownloads} from './browserFiles';
 import type {CameraRollProvider} from './contracts';
 
-export const optionalCameraRoll: CameraRollProvider | undefined = {
+export const OptionalCameraRoll: CameraRollProvider | undefined = {
   saveAsset: uri => saveToDownloads(uri),
 };

@@ -10,4 +10,4 @@ function loadPackage(): FilePackage | undefined {
 
 const filePackage = loadPackage();
 
-export const optionalFileManager = filePackage && createFileManager(filePackage);
+export const OptionalFileManager = filePackage && createFileManager(filePackage);

@@ -42,7 +42,7 @@ const isInside = (dirPath: string) => {
 };
 
 /** In a browser the files live in its database, and what is meant for the user becomes a download. */
-export const optionalFileManager: FileManagerProvider | undefined = {
+export const OptionalFileManager: FileManagerProvider | undefined = {
   dirs: {CacheDir: '/cache', DocumentDir: '/documents', DownloadDir: '/downloads'},
   checkIfFileExists: async ({filePath}) => (await browserFiles()).read(filePath).then(Boolean),
   async downloadFile(request) {

@@ -9,4 +9,4 @@ function loadPackage(): MapsProvider | undefined {
   }
 }
 
-export const optionalMaps = loadPackage();
+export const OptionalMaps = loadPackage();

@@ -119,4 +119,4 @@ const styles = StyleSheet.create({
   },
 });
 
-export const optionalMaps: MapsProvider | undefined = {MapView, Marker};
+export const OptionalMaps: MapsProvider | undefined = {MapView, Marker};

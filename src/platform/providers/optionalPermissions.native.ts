@@ -8,4 +8,4 @@ function loadPackage(): PermissionsModule | undefined {
   }
 }
 
-export const optionalPermissions = loadPackage();
+export const OptionalPermissions = loadPackage();

@@ -75,7 +75,7 @@ async function request(permission: string): Promise<string> {
   }
 }
 
-export const optionalPermissions: PermissionsModule | undefined = {
+export const OptionalPermissions: PermissionsModule | undefined = {
   PERMISSIONS: {IOS, ANDROID},
   RESULTS,
   check,

@@ -9,4 +9,4 @@ function loadPackage(): VectorIconsProvider | undefined {
   }
 }
 
-export const optionalVectorIcons = loadPackage();
+export const OptionalVectorIcons = loadPackage();

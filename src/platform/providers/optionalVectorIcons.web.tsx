@@ -26,4 +26,4 @@ function createIconSetFromFontello({glyphs, units_per_em = 1000, ascent = 850}: 
   };
 }
 
-export const optionalVectorIcons: VectorIconsProvider | undefined = {createIconSetFromFontello};
+export const OptionalVectorIcons: VectorIconsProvider | undefined = {createIconSetFromFontello};

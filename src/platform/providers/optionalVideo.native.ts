@@ -11,7 +11,7 @@ function loadPackage(): VideoPlayerView | undefined {
   }
 }
 
-export const optionalVideo = loadPackage();
+export const OptionalVideo = loadPackage();
 
 /** The package's JavaScript may be there without its native view. */
 export const isVideoViewAvailable = (): boolean => UIManager.hasViewManagerConfig(NATIVE_VIEW);

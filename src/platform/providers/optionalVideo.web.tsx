@@ -97,6 +97,6 @@ function BrowserVideo(props: VideoPlayerProps) {
   );
 }
 
-export const optionalVideo: VideoPlayerView | undefined = BrowserVideo;
+export const OptionalVideo: VideoPlayerView | undefined = BrowserVideo;
 
 export const isVideoViewAvailable = (): boolean => true;

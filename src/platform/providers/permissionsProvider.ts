@@ -1,9 +1,9 @@
 import {openAppSettings} from '../device/appSettings';
 import type {PermissionResults, PermissionsModule, PermissionTable} from './contracts';
 import {findProvider} from './findProvider';
-import {optionalPermissions} from './optionalPermissions';
+import {OptionalPermissions} from './optionalPermissions';
 
-const provider = (): PermissionsModule => findProvider('PERMISSIONS', optionalPermissions);
+const provider = (): PermissionsModule => findProvider('PERMISSIONS', OptionalPermissions);
 
 /** Runtime permissions, behind the host's implementation or the optional package. */
 export const PermissionsProvider = {

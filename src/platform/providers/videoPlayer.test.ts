@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest';
 import {MessengerDependenciesManager} from '../dependencies';
 import {videoPlayerProvider} from './videoPlayer';
 
-vi.mock('./optionalVideo', () => ({optionalVideo: undefined, isVideoViewAvailable: () => false}));
+vi.mock('./optionalVideo', () => ({OptionalVideo: undefined, isVideoViewAvailable: () => false}));
 
 const Player = () => null;
 

@@ -2,9 +2,9 @@ import {type ComponentType, memo} from 'react';
 import {MessengerDependenciesManager} from '../dependencies';
 import type {VideoPlayerView} from './contracts';
 import {findProvider} from './findProvider';
-import {isVideoViewAvailable, optionalVideo} from './optionalVideo';
+import {isVideoViewAvailable, OptionalVideo} from './optionalVideo';
 
-const getComponent = (): VideoPlayerView => findProvider('VIDEO_PLAYER', optionalVideo);
+const getComponent = (): VideoPlayerView => findProvider('VIDEO_PLAYER', OptionalVideo);
 
 /** The video view, behind the host's implementation or the optional package. It also plays audio. */
 export const videoPlayerProvider = {

@@ -25,14 +25,14 @@ const styles = StyleSheet.generate(({colors}) => ({
   chosen: {borderColor: colors.borderPrimary},
 }));
 
-interface FaceProps {
+interface EmojiRatingIconProps {
   /** From 1 to 5; any other number has no face. */
   rating: number | undefined;
   size?: number;
   isOutline?: boolean;
 }
 
-export function Face({rating = 0, size = 28, isOutline}: FaceProps) {
+export function EmojiRatingIcon({rating = 0, size = 28, isOutline}: EmojiRatingIconProps) {
   const picture = ratingPictures[rating - 1];
   return (
     picture && (
@@ -66,7 +66,7 @@ export function EmojiRating({satisfactionValue, disabled, onPress}: RatingProps)
             }}
             style={[styles.circle, isSelected && styles.chosen]}
           >
-            <Face rating={rating} isOutline={satisfactionValue !== undefined && !isSelected} />
+            <EmojiRatingIcon rating={rating} isOutline={satisfactionValue !== undefined && !isSelected} />
           </Accessibility.Button>
         );
       })}

@@ -7,10 +7,10 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useInheritingRef} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useThemeMode} from '../../ui-foundation/theme/ThemeContext';
-import {Face} from './EmojiRating';
-import {NPSCircle} from './NPSRating';
+import {EmojiRatingIcon} from './EmojiRating';
+import {NPSRatingValue} from './NPSRating';
 import {hasStars, isNPS, type RatingKind} from './ratingTypes';
-import {Star} from './StarRating';
+import {StarRatingIcon} from './StarRating';
 
 interface FeedbackFormSummaryProps extends RatingKind {
   feedbackRating?: number;
@@ -59,15 +59,15 @@ function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
   const isScale = isNPS(kind);
   if (typeof rating !== 'number' || (!isScale && !ONE_TO_FIVE.includes(rating))) return null;
   const picture = isScale ? (
-    <NPSCircle value={rating} isSelected />
+    <NPSRatingValue value={rating} isSelected />
   ) : hasStars(kind) ? (
     <View style={styles.stars}>
       {ONE_TO_FIVE.slice(0, rating).map(value => (
-        <Star key={value} isSelected uiConfig={kind.uiConfig} />
+        <StarRatingIcon key={value} isSelected uiConfig={kind.uiConfig} />
       ))}
     </View>
   ) : (
-    <Face rating={rating} size={32} />
+    <EmojiRatingIcon rating={rating} size={32} />
   );
   return (
     <Accessibility.View

@@ -48,7 +48,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 }));
 
 /** One value of the scale in its circle. */
-export function NPSCircle({value, isSelected}: {value: number; isSelected: boolean}) {
+export function NPSRatingValue({value, isSelected}: {value: number; isSelected: boolean}) {
   const color = NPS_RATING_INDEX_VS_COLOR[value];
   return (
     <View
@@ -94,7 +94,7 @@ export function NPSRating({satisfactionValue, disabled, onPress}: RatingProps) {
             }}
             style={[styles.column, value % 2 ? styles.low : styles.high]}
           >
-            <NPSCircle value={value} isSelected={isSelected} />
+            <NPSRatingValue value={value} isSelected={isSelected} />
           </Accessibility.Button>
         );
       })}

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   icon: {justifyContent: 'center', height: 34},
 });
 
-export function Star({isSelected, uiConfig}: {isSelected: boolean; uiConfig?: RatingColours}) {
+export function StarRatingIcon({isSelected, uiConfig}: {isSelected: boolean; uiConfig?: RatingColours}) {
   const own = isSelected ? uiConfig?.selectedBackgroundColour : uiConfig?.unselectedOutlineColour;
   return (
     <View style={styles.icon}>
@@ -57,7 +57,7 @@ export function StarRating({
           }}
           style={styles.star}
         >
-          <Star isSelected={value <= satisfactionValue} uiConfig={uiConfig} />
+          <StarRatingIcon isSelected={value <= satisfactionValue} uiConfig={uiConfig} />
         </Accessibility.Button>
       ))}
     </View>

@@ -81,7 +81,7 @@ export const getCustomerName = (participants: readonly CallParticipant[] = []) =
 export const getCreatorName = (participants: readonly CallParticipant[] = []) =>
   participants.find(({snType, isCreator}) => snType === CUSTOMER && isCreator)?.name;
 
-const isParticipant = (participants: readonly CallParticipant[] = [], id: string | undefined) =>
+const isViewerAParticipant = (participants: readonly CallParticipant[] = [], id: string | undefined) =>
   participants.some(({snId}) => snId === id);
 
 /** Whoever looks on without an id counts as one of the brand. */
@@ -106,7 +106,7 @@ export function describeCall(
   // Whoever was cut off can come back.
   const rejoin = {
     actionType: CALL_ACTION_TYPES.REJOIN_CALL,
-    buttonText: isParticipant(participants, viewerId) ? messages.joinBack : undefined,
+    buttonText: isViewerAParticipant(participants, viewerId) ? messages.joinBack : undefined,
   };
 
   switch (currentState?.state) {
