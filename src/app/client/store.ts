@@ -1,9 +1,11 @@
-import {applyMiddleware, createStore, type Middleware} from 'redux';
-import createSagaMiddleware from 'redux-saga';
+import {applyMiddleware, createStore, type Middleware, type Reducer} from 'redux';
+import createSagaMiddleware, {type Saga} from 'redux-saga';
 import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
+import {compactObject} from '../../core/utils/objects';
 import {STORE_ACTION_TYPES} from '../../state/actions/types';
 import {rootReducer} from '../../state/rootReducer';
+import type {RootState} from '../../state/rootState';
 import type {MessengerStore} from '../../sync/currentClient';
 import {initRTDClient} from '../../sync/realtime/rtdClient';
 import {rootWorker} from '../../sync/workerTree';
@@ -24,16 +26,73 @@ export const loggerMiddleware: Middleware = store => next => action => {
   return result;
 };
 
-function startStore(
+interface Session {
+  applicationConfig: ApplicationConfigRecord;
+  handshakeDetails: HandshakeDetailsRecord;
+  chatSettings: ChatSettings;
+}
+
+function beginSession(
   store: MessengerStore,
-  applicationConfig: ApplicationConfigRecord,
-  handshakeDetails: HandshakeDetailsRecord,
-  {clientContext}: ChatSettings,
-): void {
+  {applicationConfig, handshakeDetails, chatSettings: {clientContext}}: Session,
+): MessengerStore {
+  initRTDClient(handshakeDetails, applicationConfig);
   store.dispatch({
     type: STORE_ACTION_TYPES.INIT_STORE,
     payload: {applicationConfig, handshakeDetails, clientContext},
   });
+  return store;
+}
+
+/** Assembles a store from its reducer and its workers, and begins a session in it. */
+export class StoreBuilder {
+  private reducer?: Reducer<RootState, StoreAction>;
+  private rootWorker?: Saga;
+  private preloadedState?: RootState;
+  private session: Session = {applicationConfig: {}, handshakeDetails: {}, chatSettings: {}};
+  private store?: MessengerStore;
+
+  setReducer(reducer: Reducer<RootState, StoreAction>): this {
+    this.reducer = reducer;
+    return this;
+  }
+
+  setRootWorker(worker: Saga): this {
+    this.rootWorker = worker;
+    return this;
+  }
+
+  setPreloadedState(state: RootState): this {
+    this.preloadedState = state;
+    return this;
+  }
+
+  setApplicationConfig = (applicationConfig?: ApplicationConfigRecord) =>
+    this.setSession({applicationConfig});
+  setHandshakeDetails = (handshakeDetails?: HandshakeDetailsRecord) => this.setSession({handshakeDetails});
+  setChatSettings = (chatSettings?: ChatSettings) => this.setSession({chatSettings});
+
+  /** What is absent leaves the earlier value. */
+  private setSession(part: Partial<Session>): this {
+    this.session = {...this.session, ...compactObject(part)};
+    return this;
+  }
+
+  build(): MessengerStore {
+    if (!this.reducer) throw new Error('Reducer is not configured');
+    const effects = createSagaMiddleware();
+    const middlewares = storeLogging.isEnabled ? [loggerMiddleware, effects] : [effects];
+    this.store = createStore(this.reducer, this.preloadedState, applyMiddleware(...middlewares));
+    if (this.rootWorker) effects.run(this.rootWorker);
+    return beginSession(this.store, this.session);
+  }
+
+  /** Ends the session in the store, and begins the one that the builder holds now. */
+  rebuild(): MessengerStore {
+    if (!this.store) return this.build();
+    this.store.dispatch({type: STORE_ACTION_TYPES.CLEAR_STORE});
+    return beginSession(this.store, this.session);
+  }
 }
 
 /** A process has one store: a later boot fills the one that is there, whose workers run on. */
@@ -43,16 +102,12 @@ export function configureStore(
   chatSettings: ChatSettings,
   oldStore?: MessengerStore,
 ): MessengerStore {
-  initRTDClient(handshakeDetails, applicationConfig);
-  const store = oldStore ?? createMessengerStore();
-  startStore(store, applicationConfig, handshakeDetails, chatSettings);
-  return store;
-}
-
-function createMessengerStore(): MessengerStore {
-  const effects = createSagaMiddleware();
-  const middlewares = storeLogging.isEnabled ? [loggerMiddleware, effects] : [effects];
-  const store: MessengerStore = createStore(rootReducer, applyMiddleware(...middlewares));
-  effects.run(rootWorker);
-  return store;
+  if (oldStore) return beginSession(oldStore, {applicationConfig, handshakeDetails, chatSettings});
+  return new StoreBuilder()
+    .setReducer(rootReducer)
+    .setRootWorker(rootWorker)
+    .setApplicationConfig(applicationConfig)
+    .setHandshakeDetails(handshakeDetails)
+    .setChatSettings(chatSettings)
+    .build();
 }
