@@ -33,3 +33,13 @@ test.each<[string, Partial<CallRecord> & {state: string}, viewerId: string, titl
   const details = describeCall({...record, currentState: {state: `VIDEO_CALL_${state}`}}, viewerId);
   expect(details?.title.defaultMessage).toBe(title);
 });
+
+test.each([
+  ['CONNECTED', 'C_1', 'Join Back'],
+  ['CONNECTED', 'C_2', undefined],
+  ['STARTING', 'C_1', undefined],
+  ['ENDED', 'C_1', undefined],
+])('beside a call that is %s, %s finds the link %s', (state, viewerId, link) => {
+  const record = {currentState: {state: `VIDEO_CALL_${state}`}, participantInfoList: byUser};
+  expect(describeCall(record, viewerId)?.buttonText?.defaultMessage).toBe(link);
+});

@@ -1,0 +1,40 @@
+// @vitest-environment jsdom
+import {cleanup, fireEvent, render, screen} from '@testing-library/react';
+import {Provider} from 'react-redux';
+import {createStore} from 'redux';
+import {afterEach, expect, test, vi} from 'vitest';
+import {videoCallLauncher} from '../../calls/videoCallLauncher';
+import {rootReducer} from '../../state/rootReducer';
+import {CallMessageCard} from './CallMessageCard';
+import {type CallDetails, describeCall} from './callRecord';
+
+vi.mock('./callRecord', async load => ({...(await load<object>()), describeCall: vi.fn()}));
+afterEach(cleanup);
+
+const text = (defaultMessage: string) => ({id: defaultMessage, defaultMessage});
+const call = {callUUID: 'v', conversationId: 'v', audioOnly: true, participantName: 'Anonymous'};
+
+test.each([
+  ['JOIN_CALL', 'showVideoCall', {...call, isCallInProgress: false}],
+  ['REJOIN_CALL', 'showVideoCall', {...call, isCallInProgress: true}],
+  ['CALL_BACK', 'startOutboundCall', {caseId: 'c', audioOnly: true, params: {}}],
+] as const)('the link %s of a call does %s', (actionType, method, params) => {
+  const details: CallDetails = {
+    title: text('Missed Call'),
+    description: text('Missed'),
+    icon: 'phone',
+    color: 'cherry',
+    buttonText: text('Go'),
+    actionType,
+  };
+  vi.mocked(describeCall).mockReturnValue(details);
+  const launch = vi.spyOn(videoCallLauncher, method).mockReturnValue(undefined);
+  render(
+    <Provider store={createStore(rootReducer)}>
+      <CallMessageCard audioOnly currentState={{state: 'X'}} videoChatConversationId="v" conversationId="c" />
+    </Provider>,
+  );
+  fireEvent.click(screen.getByText('Go'));
+  expect(launch).toHaveBeenCalledExactlyOnceWith(params);
+  launch.mockRestore();
+});
