@@ -219,7 +219,7 @@ test('the agent shows their own screen beside the chat, also after a restart', a
 
   await dev('say', {kind: 'agent screen', as: 'agent'});
   await expect(link(page)).toHaveCount(2);
-  await link(page).first().click();
+  await link(page).last().click();
   const isPageOpen = async () =>
     (await dev<SentRequest[]>('requests')).some(
       ({path, query}) => path === '/pages/agent-screen' && query.way === 'usual',

@@ -188,9 +188,9 @@ test('a conversation that could not be fetched is fetched at the next visit', as
       window.host?.open({scope: 'CONVERSATION', params: {conversationId: id}});
     }, conversationId);
   await visit();
-  await expect(bubble(page, /^3\. /)).toBeVisible();
-  await expect(page.getByRole('textbox')).not.toBeEditable();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await visit();
+  await expect(bubble(page, /^3\. /)).toBeVisible();
   await expect(page.getByRole('textbox')).toBeEditable();
 });
 

@@ -58,7 +58,7 @@ test('a recording silences the reading, keeps its place while others are looked 
     await play.click();
   };
   const recordings = page.getByRole('button', {name: 'Audio is shared in this message.'});
-  await recordings.first().click();
+  await recordings.last().click();
   await expect.poll(() => isPlaying(page)).toBe(false);
   await pressPlay();
   await expect.poll(async () => (await players(page)).at(-1)?.currentTime).toBeGreaterThan(0.5);
@@ -72,7 +72,7 @@ test('a recording silences the reading, keeps its place while others are looked 
   await page.keyboard.press('Escape');
   await expect(play).toHaveCount(0);
 
-  await recordings.last().click();
+  await recordings.first().click();
   await pressPlay();
   await expect(page.getByText('The media could not be loaded')).toBeVisible();
 });

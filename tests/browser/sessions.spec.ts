@@ -87,7 +87,7 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
 
   await expect(page.getByText('Where is my order?').last()).toBeVisible();
   await expect(page.getByText("Couldn't send.")).toHaveCount(2);
-  await page.getByRole('button', {name: "Couldn't send."}).last().click();
+  await page.getByRole('button', {name: "Couldn't send."}).first().click();
   await page.getByRole('button', {name: 'Retry'}).click();
   await expect(page.getByText("Couldn't send.")).toHaveCount(1);
   await expect(page.getByText('It is a lamp')).toHaveCount(1);
