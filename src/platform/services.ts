@@ -60,10 +60,14 @@ export interface WindowSizeService {
 export interface LayoutDirection {
   isRTL(): Promise<boolean>;
   isRTLNow(): boolean;
+  /** Turns everything that React Native shows, from the next start of a surface on. */
   forceRTL(isRTL: boolean): void;
   /** Whether left and right change places in styles while the layout runs from right to left. */
   allowSwap(isAllowed: boolean): void;
-  isSwapAllowed(): boolean;
+  /** Turns the messenger, and leaves the app around it as it is. */
+  turnMessenger(isRTL: boolean): void;
+  /** Whether left and right have to change places in our own styles, since nobody else sees to it. */
+  mustMirrorStyles(): boolean;
   subscribe(listener: Listener<boolean>): Unsubscribe;
   /** The language of the messenger's texts, which needn't be that of the page around it. */
   setLanguage(locale: string): void;
@@ -181,6 +185,7 @@ export interface MediaPickerOptions {
 export interface MediaPickerResult {
   assets?: PickedMedia[];
   didCancel?: boolean;
+  /** "permission": the user has refused the camera. */
   errorCode?: string;
   errorMessage?: string;
 }

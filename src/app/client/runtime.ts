@@ -20,8 +20,8 @@ export function checkAppDirection({
   chatClientSettings,
   localisationManager,
 }: MessengerClient): void {
-  const {native, locale} = chatClientSettings;
-  if (!isMounted && native && locale) localisationManager.checkAndUpdateAppDirection(locale);
+  const {locale} = chatClientSettings;
+  if (!isMounted && locale) localisationManager.checkAndUpdateAppDirection(locale);
 }
 
 export function updateIntlContextValue(client: MessengerClient): void {

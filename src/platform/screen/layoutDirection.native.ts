@@ -6,7 +6,14 @@ import type {LayoutDirection, RootDirection} from '../services';
 const changes = createListeners<boolean>();
 /** React Native goes on telling the direction that the app has started with. */
 let isRTL = I18nManager.isRTL;
-let isSwapAllowed = I18nManager.doLeftAndRightSwapInRTL;
+/** It changes left and right by itself where the whole app runs from right to left. */
+let isMirroredByPhone = I18nManager.isRTL && I18nManager.doLeftAndRightSwapInRTL;
+
+function turn(isWanted: boolean): void {
+  if (isRTL === isWanted) return;
+  isRTL = isWanted;
+  changes.emit(isRTL);
+}
 
 export const layoutDirection: LayoutDirection = {
   isRTL: async () => isRTL,
@@ -14,15 +21,12 @@ export const layoutDirection: LayoutDirection = {
   forceRTL(isWanted) {
     I18nManager.allowRTL(isWanted);
     I18nManager.forceRTL(isWanted);
-    if (isRTL === isWanted) return;
-    isRTL = isWanted;
-    changes.emit(isRTL);
+    isMirroredByPhone = true;
+    turn(isWanted);
   },
-  allowSwap(isAllowed) {
-    isSwapAllowed = isAllowed;
-    I18nManager.swapLeftAndRightInRTL(isAllowed);
-  },
-  isSwapAllowed: () => isSwapAllowed,
+  allowSwap: isAllowed => I18nManager.swapLeftAndRightInRTL(isAllowed),
+  turnMessenger: turn,
+  mustMirrorStyles: () => isRTL && !isMirroredByPhone,
   subscribe: changes.subscribe,
   setLanguage() {},
 };

@@ -13,7 +13,8 @@ export const layoutDirection: LayoutDirection = {
   allowSwap(isAllowed) {
     isSwapAllowed = isAllowed;
   },
-  isSwapAllowed: () => isSwapAllowed,
+  turnMessenger: isRTL => layoutDirection.forceRTL(isRTL),
+  mustMirrorStyles: () => isSwapAllowed && webSettings.get().isRTL,
   subscribe(listener) {
     let known = webSettings.get().isRTL;
     return webSettings.subscribe(({isRTL}) => {

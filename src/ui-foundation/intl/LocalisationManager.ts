@@ -3,7 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
 import type {MessageTable} from '../../locales/types';
-import {rtlHelpers} from '../kit/styles/rtl';
+import {rtlHelpers, turnLayout} from '../kit/styles/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,
@@ -108,9 +108,7 @@ export class LocalisationManager {
   /** Turns the layout to the locale's direction. For use while the messenger is off screen. */
   async checkAndUpdateAppDirection(locale: string): Promise<void> {
     const isWantedRTL = hasRTLContent(getLanguageFromLocale(locale));
-    if ((await rtlHelpers.isRTL()) === isWantedRTL) return;
-    rtlHelpers.forceRTL(isWantedRTL);
-    rtlHelpers.swapLeftAndRight(isWantedRTL);
+    if ((await rtlHelpers.isRTL()) !== isWantedRTL) turnLayout(isWantedRTL);
   }
 
   private async fetchExternalLocaleData(locale: string): Promise<void> {

@@ -12,6 +12,7 @@ import {styleVariablesGenerator} from '../theme/tokens';
 import {AccessiblePressable} from './accessible/Pressable';
 import {AccessibleView} from './accessible/views';
 import {debounce} from './debounce';
+import {useIsRTL} from './styles/rtl';
 import {StyleSheet} from './styles/StyleSheet';
 
 export interface SearchBarProps {
@@ -102,6 +103,7 @@ function SearchField({
   style,
 }: SearchBarProps) {
   const {formatMessage} = useIntl();
+  const isRTL = useIsRTL();
   const [text, setText] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   const field = useRef<TextInput>(null);
@@ -139,7 +141,7 @@ function SearchField({
         placeholder={placeholder}
         placeholderTextColor={variables.placeholderColor}
         value={text}
-        style={[styles.field, NO_RING]}
+        style={[styles.field, isRTL && {textAlign: 'right'}, NO_RING]}
         onChangeText={next => {
           setText(next);
           report(next);

@@ -98,9 +98,7 @@ function finishStyle({ios, android, ...style}: KitStyle & {__textType__?: unknow
     ...(platform.os === 'ios' ? ios : android),
   });
   delete own.__textType__;
-  // Phones mirror left and right by themselves.
-  const mustMirror = platform.isWeb && layoutDirection.isRTLNow() && layoutDirection.isSwapAllowed();
-  return mustMirror ? mirrorStyle(own) : own;
+  return layoutDirection.mustMirrorStyles() ? mirrorStyle(own) : own;
 }
 
 function generate<Styles extends {[Name in keyof Styles]: KitStyle}>(

@@ -1,4 +1,6 @@
 import {useSyncExternalStore} from 'react';
+import {session} from '../../../core/session';
+import {platform} from '../../../platform/platform';
 import {layoutDirection} from '../../../platform/screen/layoutDirection';
 
 /** What the device says about the layout direction. */
@@ -8,6 +10,17 @@ export const rtlHelpers = {
   forceRTL: layoutDirection.forceRTL,
   swapLeftAndRight: layoutDirection.allowSwap,
 };
+
+/**
+ * Turns the layout. A native app shows nothing but the messenger with React Native, which keeps the direction for its
+ * next start. In an app of React Native that would turn every other screen, too.
+ */
+export function turnLayout(isRTL: boolean): void {
+  if (session.isNativeApp()) {
+    rtlHelpers.forceRTL(isRTL);
+    rtlHelpers.swapLeftAndRight(isRTL);
+  } else layoutDirection.turnMessenger(isRTL);
+}
 
 /** Whether the layout runs from right to left. The view is drawn anew when that changes. */
 export const useIsRTL = (): boolean =>
@@ -23,7 +36,8 @@ export function mirrorStyle(style: object): object {
   return Object.fromEntries(
     Object.entries(style).map(([key, value]) => [
       swapSide(key),
-      key === 'textAlign' && typeof value === 'string' ? swapSide(value) : value,
+      // Phones align the lines of a text by its direction.
+      key === 'textAlign' && platform.isWeb && typeof value === 'string' ? swapSide(value) : value,
     ]),
   );
 }
