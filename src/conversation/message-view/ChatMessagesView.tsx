@@ -17,7 +17,6 @@ import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigCon
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
-import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
@@ -100,7 +99,6 @@ export const ChatMessagesView = memo(function ChatMessagesView({
 }: ChatMessagesViewProps) {
   const {conversationId, participants, chatUser, getUserType} = props;
   const {isLandscape} = useOrientation();
-  const {messengerTopMargin} = useMessengerLayout();
   const customization = useOtherConfigs();
   const isDrawn = useIsAfterFirstFrame();
   const [isKeyboardOpen, setKeyboardOpen] = useState(false);
@@ -220,7 +218,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   if (!isDrawn) return null;
   return (
     <ChatScrollHelpersContext value={scrollHelpers}>
-      <AboveKeyboard topMargin={messengerTopMargin}>
+      <AboveKeyboard>
         <ChatView
           ref={chatView}
           loaded={loaded}

@@ -4,7 +4,6 @@ import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {type CategoryPage, DEFAULT_CATEGORY} from '../../state/knowledgeBase/knowledgeBaseReducer';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {SCREEN_TYPE, type ScreenType} from '../service/sections';
@@ -36,7 +35,6 @@ export function KnowledgeBase({
   screenType = SCREEN_TYPE.CATEGORIES_AND_ARTICLES,
 }: KnowledgeBaseProps) {
   const navigation = useNavigation();
-  const {messengerTopMargin} = useMessengerLayout();
   const {heading, searchPlaceholder, homepageArticlesDisabled} = useKnowledgeBaseConfig();
   const [searchQuery, setSearchQuery] = useState('');
   const {knowledgeBaseSections, categoriesData, articlesData, search, ...list} = useKnowledgeBaseSections({
@@ -65,7 +63,7 @@ export function KnowledgeBase({
     });
 
   return (
-    <AboveKeyboard topMargin={messengerTopMargin}>
+    <AboveKeyboard>
       <View style={styles.screen}>
         <KnowledgeBaseHeader
           title={headerTitle || heading}

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
-import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
@@ -25,11 +24,10 @@ interface WebPageSceneProps {
 
 /** A scene for a web page with fields of its own. */
 export function WebPageScene({header, contentStyle, children}: WebPageSceneProps) {
-  const {messengerTopMargin} = useMessengerLayout();
   return (
     <View style={styles.screen}>
       {header}
-      <AboveKeyboard topMargin={messengerTopMargin}>
+      <AboveKeyboard>
         <SafeAreaView edges={EDGES} style={[styles.content, contentStyle]}>
           {children}
         </SafeAreaView>

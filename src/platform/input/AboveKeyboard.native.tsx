@@ -1,39 +1,63 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
-import {Keyboard, KeyboardAvoidingView, View} from 'react-native';
+import {Dimensions, Keyboard, type KeyboardEvent, TurboModuleRegistry, View} from 'react-native';
 import {platform} from '../platform';
-import type {AboveKeyboardProps} from './aboveKeyboardTypes';
-import {keyboard} from './keyboard';
-
-const FILL = {flex: 1} as const;
-
-/** Keeps what it holds above the keyboard. */
-export function AboveKeyboard({topMargin, children}: AboveKeyboardProps) {
-  if (!platform.isIOS) return <AboveAndroidKeyboard>{children}</AboveAndroidKeyboard>;
-  return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={topMargin} style={FILL}>
-      {children}
-    </KeyboardAvoidingView>
-  );
-}
 
 /**
- * Android makes the window smaller, except for apps that reach to the edges of the screen, as all do since Android 15:
- * there the keyboard covers them. So only what it really covers is left free.
+ * Keeps what it holds above the keyboard, wherever the host has put the messenger. Android makes the window smaller,
+ * except for apps that reach to the edges of the screen, as all do since Android 15: so only what the keyboard really
+ * covers is left free.
  */
-function AboveAndroidKeyboard({children}: {children?: ReactNode}) {
+export function AboveKeyboard({children}: {children?: ReactNode}) {
   const view = useRef<View>(null);
+  const keyboardTop = useRef(Keyboard.metrics()?.screenY);
   const [covered, setCovered] = useState(0);
 
   const measure = useCallback(() => {
-    const top = Keyboard.metrics()?.screenY;
-    if (top === undefined) setCovered(0);
-    else view.current?.measureInWindow((_x, y, _width, height) => setCovered(Math.max(0, y + height - top)));
+    const top = keyboardTop.current;
+    if (!top) setCovered(0);
+    else
+      view.current?.measureInWindow((_x, y, _width, height) => {
+        const bottom = Math.min(y + height + getUncountedTop(), Dimensions.get('screen').height);
+        setCovered(Math.max(0, bottom - top));
+      });
   }, []);
-  useEffect(() => keyboard.subscribe(measure), [measure]);
+
+  useEffect(() => {
+    const follow = (event: KeyboardEvent, top?: number) => {
+      keyboardTop.current = top;
+      if (platform.isIOS) Keyboard.scheduleLayoutAnimation(event);
+      measure();
+    };
+    const [showing, hiding] = platform.isIOS
+      ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+      : (['keyboardDidShow', 'keyboardDidHide'] as const);
+    const subscriptions = [
+      Keyboard.addListener(showing, event => follow(event, event.endCoordinates.screenY)),
+      Keyboard.addListener(hiding, event => follow(event)),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [measure]);
 
   return (
-    <View ref={view} onLayout={measure} style={[FILL, {paddingBottom: covered}]}>
+    <View ref={view} onLayout={measure} style={{flex: 1, paddingBottom: covered}}>
       {children}
     </View>
   );
+}
+
+const readConstants = (module: string): Record<string, unknown> =>
+  TurboModuleRegistry.get(module)?.getConstants?.() ?? {};
+
+let isCountedFromEdge: boolean | undefined;
+
+/**
+ * Android's React Native counts from below the status bar until its own Activity has told it that the app reaches to the
+ * edges. Native apps have an Activity of theirs.
+ */
+function getUncountedTop(): number {
+  if (platform.isIOS) return 0;
+  isCountedFromEdge ??= Boolean(readConstants('DeviceInfo').isEdgeToEdge);
+  return isCountedFromEdge ? 0 : Number(readConstants('StatusBarManager').HEIGHT ?? 0);
 }

@@ -1,7 +1,7 @@
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import type {AboveKeyboardProps} from './aboveKeyboardTypes';
 
 /** A browser makes room for the keyboard by itself. */
-export function AboveKeyboard({children}: AboveKeyboardProps) {
+export function AboveKeyboard({children}: {children?: ReactNode}) {
   return <View style={{flex: 1}}>{children}</View>;
 }
