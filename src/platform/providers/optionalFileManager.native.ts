@@ -8,6 +8,6 @@ function loadPackage(): FilePackage | undefined {
   }
 }
 
-const filePackage = loadPackage();
+export const filePackage = loadPackage();
 
 export const OptionalFileManager = filePackage && createFileManager(filePackage);

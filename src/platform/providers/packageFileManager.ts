@@ -29,6 +29,10 @@ export interface FilePackage {
   config(options: object): {
     fetch(method: string, url: string, headers?: Record<string, string>): DownloadTask;
   };
+  android: {
+    /** Without a type the one of the file's extension holds. */
+    actionViewIntent(path: string, mimeType: string | null): Promise<unknown>;
+  };
   MediaCollection: {
     copyToMediaStore(
       entry: {name: string; parentFolder: string; mimeType: string},
