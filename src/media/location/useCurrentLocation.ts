@@ -1,5 +1,6 @@
 import {useCallback, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {openLocationSettings} from '../../platform/device/appSettings';
 import {optionalGeolocation} from '../../platform/device/optionalGeolocation';
 import {hostModules} from '../../platform/host/hostModules';
 import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
@@ -47,6 +48,12 @@ export function getCurrentPosition(
   }
 }
 
+function openSettings(): void {
+  const host = hostModules.QLRSettings;
+  if (host?.openLocationSettings) host.openLocationSettings();
+  else void openLocationSettings();
+}
+
 /** Where the user is. `isError` stays until the picker is opened anew. */
 export function useCurrentLocation() {
   const {formatMessage} = useIntl();
@@ -63,7 +70,7 @@ export function useCurrentLocation() {
           {title: formatMessage(i18nLabels.notNow), type: ALERT_ACTION_TYPES.CANCEL},
           {
             title: formatMessage(i18nLabels.openSettings),
-            onPress: () => hostModules.QLRSettings?.openLocationSettings?.(),
+            onPress: openSettings,
           },
         ]),
       );
