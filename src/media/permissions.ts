@@ -22,6 +22,9 @@ type StatusRecord = Record<string, string>;
 export const getIOSPermissions = (): PermissionTable => PermissionsProvider.getPermissions().IOS;
 export const getAndroidPermissions = (): PermissionTable => PermissionsProvider.getPermissions().ANDROID;
 
+export const getCameraPermission = (): string =>
+  platform.isIOS ? getIOSPermissions().CAMERA : getAndroidPermissions().CAMERA;
+
 async function checkStatus(permissions: string | readonly string[]): Promise<StatusRecord> {
   const list = typeof permissions === 'string' ? [permissions] : permissions;
   const statuses = await Promise.all(
@@ -90,7 +93,12 @@ export async function requestPermission(
   throw new ExplainedRefusal();
 }
 
-function explainRefusal(missing: readonly string[], intl: PartialIntl, onPressSettings?: () => void): void {
+/** Says what the user has refused, and leads to where it can be allowed. */
+export function explainRefusal(
+  missing: readonly string[],
+  intl: PartialIntl = {},
+  onPressSettings?: () => void,
+): void {
   const values = {permissionsList: listPermissions(missing, intl)};
   showSettingsDialogForPermissions(
     capitalise(permissionText('permissionsAccessIsRequiredByThisFeature', intl, values)),
@@ -126,7 +134,7 @@ export async function isLocationGranted(intl?: PartialIntl): Promise<boolean> {
   const {GRANTED} = PermissionsProvider.getResults();
   if (Object.values(await checkStatus(both)).includes(GRANTED)) return true;
   if ((await requestTogether(both)).length > 0) return true;
-  explainRefusal(both, intl ?? {});
+  explainRefusal(both, intl);
   return false;
 }
 

@@ -1,5 +1,10 @@
 import {useEffect, useState} from 'react';
-import {getAndroidPermissions, getIOSPermissions, handlePermissions} from '../../media/permissions';
+import {
+  getAndroidPermissions,
+  getCameraPermission,
+  getIOSPermissions,
+  handlePermissions,
+} from '../../media/permissions';
 import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -8,9 +13,6 @@ import {useCallLog} from '../log/useCallLog';
 
 export const getMicPermission = (): string =>
   platform.isIOS ? getIOSPermissions().MICROPHONE : getAndroidPermissions().RECORD_AUDIO;
-
-export const getVideoPermission = (): string =>
-  platform.isIOS ? getIOSPermissions().CAMERA : getAndroidPermissions().CAMERA;
 
 /** Asks for the microphone, and for the camera when there will be pictures, once. */
 export function useCallPermissions(onPressSettings: () => void) {
@@ -21,7 +23,7 @@ export function useCallPermissions(onPressSettings: () => void) {
   const [error, setError] = useState<unknown>();
 
   useEffect(() => {
-    const permissions = isVideoCall ? [getMicPermission(), getVideoPermission()] : [getMicPermission()];
+    const permissions = isVideoCall ? [getMicPermission(), getCameraPermission()] : [getMicPermission()];
     const {intl, onPressSettings} = latest.current;
     handlePermissions(permissions, intl, onPressSettings).then(
       () => setGranted(true),

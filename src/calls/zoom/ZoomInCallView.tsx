@@ -2,12 +2,12 @@ import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {reportToHost} from '../../core/events/externalEvents';
 import {to} from '../../core/utils/to';
-import {isPermissionGranted} from '../../media/permissions';
+import {getCameraPermission, isPermissionGranted} from '../../media/permissions';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useCallLog} from '../log/useCallLog';
-import {getMicPermission, getVideoPermission} from '../setup/callPermissions';
+import {getMicPermission} from '../setup/callPermissions';
 import type {InCallViewProps} from '../view/CallContainer';
 import {CAMERA_VIEW, type CallControlsProps, type CameraView} from '../view/CallControls';
 import {InCallLayout} from '../view/InCallLayout';
@@ -99,7 +99,7 @@ function useZoomControls(
     },
     async onPressVideo() {
       const [wasOn, unknown] = await to(session.getMySelf().then(user => user.isVideoOn()));
-      if (unknown || (!wasOn && !(await isPermissionGranted([getVideoPermission()], intl)))) return;
+      if (unknown || (!wasOn && !(await isPermissionGranted([getCameraPermission()], intl)))) return;
       const [, refusal] = await to(session.setVideoOn(!wasOn));
       if (!refusal) reportCamera(!wasOn);
     },

@@ -13,6 +13,8 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {explainRefusal, getCameraPermission} from '../permissions';
+import type {PartialIntl} from '../permissionTexts';
 
 /** A file that the user has picked for the next message. */
 export interface PickedMediaItem extends PickedAsset {
@@ -80,6 +82,7 @@ interface PickedFiles {
 }
 
 export interface MediaPickerParams extends AllowedTypes {
+  intl?: PartialIntl;
   onSuccess: (picked: PickedFiles, params: MediaPickerParams) => void;
   selectionLimit?: number;
 }
@@ -100,8 +103,11 @@ async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
   handOver(await openMediaPicker({mediaType, selectionLimit}), params);
 }
 
-const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) =>
-  handOver(await openCamera({mediaType}), params);
+const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
+  const result = await openCamera({mediaType});
+  if (result.errorCode === 'permission') explainRefusal([getCameraPermission()], params.intl);
+  else handOver(result, params);
+};
 
 /** Files go by their plain path, but Android opens a document only by the very address that it has given. */
 function decodeUri(uri: string): string {

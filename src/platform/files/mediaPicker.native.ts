@@ -1,4 +1,6 @@
+import {requestTogether} from '../device/androidPermissions';
 import {MissingPackageError} from '../missingPackage';
+import {platform} from '../platform';
 import type {MediaPickerOptions, MediaPickerResult, PickedMedia} from '../services';
 
 type Pick = (options: object, callback?: (result: MediaPickerResult) => void) => Promise<MediaPickerResult>;
@@ -56,5 +58,16 @@ async function pickFromLibrary({
 export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
   withThumbnails(pickFromLibrary(options));
 
+/**
+ * Android opens the camera to every app but one that declares it and has not been allowed it. Whether an app declares it
+ * shows only then.
+ */
+async function shoot(options: MediaPickerOptions): Promise<MediaPickerResult> {
+  const {launchCamera} = loadPackage();
+  const isAllowed = platform.isIOS || (await requestTogether(['android.permission.CAMERA'])).length > 0;
+  const result = await launchCamera({mediaType: 'photo', ...options});
+  return !isAllowed && result.errorCode === 'others' ? {errorCode: 'permission'} : result;
+}
+
 export const openCamera = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  withThumbnails(loadPackage().launchCamera({mediaType: 'photo', ...options}));
+  withThumbnails(shoot(options));

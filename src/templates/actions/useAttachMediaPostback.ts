@@ -52,6 +52,7 @@ export function useAttachMediaPostback({
         handleAction: chosen =>
           handleMediaPickerActions(chosen, {
             ...types,
+            intl,
             selectionLimit: 1,
             onSuccess: ({assets}) =>
               onAction({

@@ -23,7 +23,7 @@ export const AttachmentButton = memo(function AttachmentButton({
   actions = EMPTY_ARRAY,
   disableAttachment = false,
 }: AttachmentButtonProps) {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
   const applicationConfig = useApplicationConfig();
   const {mediaItems, addMediaItems} = useChatComposer();
   const button = useRef<View>(null);
@@ -41,6 +41,7 @@ export const AttachmentButton = memo(function AttachmentButton({
     const limit = ApplicationConfig.getMaxAttachmentCount(applicationConfig) ?? 1;
     void handleMediaPickerActions(action, {
       applicationConfig,
+      intl,
       // Pickers read 0 as "no limit".
       selectionLimit: Math.max(1, limit - mediaItems.length),
       onSuccess: ({assets}) => {
@@ -56,7 +57,7 @@ export const AttachmentButton = memo(function AttachmentButton({
     <ComposerIconButton
       ref={button}
       icon={ICON_NAMES.ATTACHMENT}
-      label={formatMessage(A11Y_MESSAGES.a11y_addAttachment)}
+      label={intl.formatMessage(A11Y_MESSAGES.a11y_addAttachment)}
       testId={testConstants.attachmentIcon}
       disabled={disableAttachment}
       onPress={showActions}
