@@ -21,6 +21,7 @@ const messages = defineMessages({
   pleaseTurnOnTheToggle: 'Please turn on the toggle in system settings to grant permission',
 });
 
+/** iPhones write "ZoomVideoSDKSystemPermissionType_Camera". */
 const PERMISSION_TEXTS = new Map([
   ['Camera', messages.cantAccessCamera],
   ['Microphone', messages.cantAccessMic],
@@ -104,7 +105,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   });
 
   useZoomEvent('onRequireSystemPermission', ({permissionType = ''}) => {
-    const title = PERMISSION_TEXTS.get(permissionType);
+    const title = PERMISSION_TEXTS.get(permissionType.replace(/^.*_/, ''));
     if (title) showAlert(intl.formatMessage(title), intl.formatMessage(messages.pleaseTurnOnTheToggle));
   });
 
