@@ -1,6 +1,6 @@
 import type {LooseRecord} from '../../core/records';
 import {hostEvents} from '../../platform/host/hostEvents';
-import type {CallKitModule} from '../../platform/host/hostModuleTypes';
+import type {CallKitEvents, CallKitModule} from '../../platform/host/hostModuleTypes';
 import type {Unsubscribe} from '../../platform/listeners';
 import {platform} from '../../platform/platform';
 import {currentClient} from '../../sync/currentClient';
@@ -29,7 +29,7 @@ export function setCallKitMute(callUUID: string | undefined, muted: boolean): vo
 
 /** The mute button of the system's call screen. */
 export function subscribeToCallKitMute(
-  listener: (event: {muted: boolean; callUUID: string}) => void,
+  listener: (event: CallKitEvents['didPerformSetMutedCallAction']) => void,
 ): Unsubscribe {
   if (!callKit()) return () => {};
   return hostEvents.subscribe('QLRCallKit', 'didPerformSetMutedCallAction', listener);

@@ -2,6 +2,7 @@ import {memo, useEffect, useRef} from 'react';
 import {Animated, View} from 'react-native';
 import {ChimeVideoView, getViewHandle} from '../../platform/host/chimeVideoView';
 import {hostModules} from '../../platform/host/hostModules';
+import type {ChimeVideoTile} from '../../platform/host/hostModuleTypes';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -11,7 +12,6 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {ParticipantMap} from '../setup/participantNames';
 import {CallAvatar} from '../view/CallAvatar';
 import type {Shapes} from '../view/useShapes';
-import type {ChimeVideoTile} from './chimeEvents';
 
 interface ChimeVideoTilesProps {
   videoTiles: readonly ChimeVideoTile[];

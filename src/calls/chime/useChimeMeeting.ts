@@ -4,13 +4,14 @@ import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
+import type {ChimeAttendee, ChimeVideoTile} from '../../platform/host/hostModuleTypes';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {setCallKitMute} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
 import {videoCallService} from '../service/videoCallService';
 import type {ProviderCallProps} from '../setup/CallScreen';
-import {type ChimeAttendee, type ChimeVideoTile, useChimeEvents} from './chimeEvents';
+import {useChimeEvents} from './chimeEvents';
 import {useChimeAudioDevices} from './useChimeAudioDevices';
 import {useChimeDevices} from './useChimeDevices';
 

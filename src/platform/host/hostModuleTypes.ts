@@ -58,7 +58,7 @@ export interface ChimeAudioDevice {
 
 type LooseRecord = Record<string, unknown>;
 
-/** The system's call screen. What is for one platform only is missing on the other. */
+/** The system's call screen. It sends `CallKitEvents`. What is for one platform only is missing on the other. */
 export interface CallKitModule {
   setup(options: LooseRecord): Promise<unknown>;
   displayIncomingCall(callUUID: string, handle: string, ...details: unknown[]): void;
@@ -97,6 +97,52 @@ export interface CallKitModule {
   setForegroundServiceSettings(settings: LooseRecord): void;
 }
 
+interface CallKitCall {
+  callUUID: string;
+  /** The push's data, for a call that the app itself has put on the call screen. */
+  payload?: LooseRecord;
+}
+
+/** What `QLRCallKit` sends, an event emitter. */
+export interface CallKitEvents {
+  didDisplayIncomingCall: CallKitCall;
+  answerCall: CallKitCall;
+  /** Also when the user declines. */
+  endCall: CallKitCall;
+  /** After `startCall`. */
+  didReceiveStartCallAction: CallKitCall;
+  didPerformSetMutedCallAction: {muted: boolean; callUUID: string};
+  /** What has happened before anybody listened, under the same names. */
+  didLoadWithEvents: {name: string; data: CallKitCall}[];
+}
+
+export interface ChimeVideoTile {
+  tileId: number;
+  /** The user's own camera. */
+  isLocal: boolean;
+}
+
+export interface ChimeAttendee {
+  attendeeId: string;
+  /** The participant's id on the chat server. */
+  externalUserId: string;
+}
+
+/** What `QLRAmazonChime` sends, an event emitter. */
+export interface ChimeEvents {
+  OnMeetingStart: unknown;
+  OnMeetingEnd: unknown;
+  OnError: unknown;
+  OnChimeLogEvent: {logLevel: string; logMessage: string};
+  OnAttendeesJoin: ChimeAttendee;
+  OnAttendeesUnmute: unknown;
+  OnAddVideoTile: ChimeVideoTile;
+  OnRemoveVideoTile: ChimeVideoTile;
+  /** All that are there now. */
+  OnAudioDevicesChange: ChimeAudioDevice[];
+}
+
+/** The calls of an app that registers the provider "AMAZON_CHIME". It sends `ChimeEvents`. */
 export interface ChimeModule {
   startMeeting(meeting: unknown, attendee: unknown, options: {audioMode: number}): void;
   stopMeeting(): void;

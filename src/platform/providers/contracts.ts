@@ -3,6 +3,7 @@ import type {StyleProp, ViewStyle} from 'react-native';
 
 /** What the messenger calls on the host's implementations, and on the optional packages that stand in for them. */
 
+/** Absolute paths of folders that the app may write to. */
 export interface Directories {
   CacheDir?: string;
   DocumentDir?: string;
@@ -34,17 +35,26 @@ export interface MediaStoreCopy {
   collection: string;
 }
 
+/** Files of the device. Paths are absolute, without "file://". What fails has to reject. */
 export interface FileManagerProvider {
   dirs?: Directories;
   checkIfFileExists?(request: {filePath: string}): Promise<boolean>;
+  /** Gives the path of the file that it has written. An answer other than 2xx is a failure. */
   downloadFile?(request: DownloadRequest): Promise<string>;
+  /** Copies a file, over the one that may be there, and gives the copy's path. */
   cacheFile?(request: {sourceFile: string; filePath: string}): Promise<string>;
+  /** Gives the path of the new file. With "base64" the data are bytes. */
   createFile?(request: {data: string; encoding?: FileEncoding; filePath: string}): Promise<string>;
+  /** Gives the content as a text, or its bytes as "base64". */
   readFile?(request: {encoding?: FileEncoding; filePath: string}): Promise<string>;
   deleteFile?(request: {filePath: string}): Promise<void>;
+  /** With all that is in it. */
   deleteDirectory?(request: {dirPath: string}): Promise<void>;
+  /** The size is in bytes. */
   getFileInfo?(request: {filePath: string}): Promise<FileInfo>;
+  /** Makes a folder unless it is there. */
   checkOrCreateDirectory?(request: {dirPath: string}): Promise<void>;
+  /** Shows a file among the user's own on Android, and gives its new address ("content://…"). */
   copyToMediaStore?(request: MediaStoreCopy): Promise<string>;
 }
 
