@@ -25,7 +25,7 @@ await build({
   // Metro is what reads it, and knows both kinds of imports.
   logOverride: {'unsupported-require-call': 'silent'},
 });
-for (const file of sources.filter(name => /\.(json|png|ttf|webp)$/.test(name))) {
+for (const file of sources.filter(name => /\.(cjs|json|png|ttf|webp)$/.test(name))) {
   cpSync(join(source, file), join(out, file));
 }
 execFileSync(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '-p', 'tsconfig.types.json'], {
