@@ -6,6 +6,7 @@ import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {SearchBar} from '../../ui-foundation/kit/SearchBar';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {CardLabel} from './CardLabel';
@@ -56,6 +57,7 @@ export const KnowledgeBaseCard = memo(function KnowledgeBaseCard(card: Knowledge
               </Accessibility.Text>
               {pinned.length > 0 && (
                 <Accessibility.Button
+                  hitSlop={touchAreaOfLine}
                   onPress={open}
                   accessibilityConfig={{accessibilityLabel: formatMessage(messages.seeAll)}}
                 >

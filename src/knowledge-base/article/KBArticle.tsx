@@ -16,6 +16,7 @@ import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -100,6 +101,7 @@ const OpenInBrowser = memo(function OpenInBrowser({link}: {link: string}) {
   const text = useIntl().formatMessage(messages.openInBrowser);
   return (
     <Accessibility.Pressable
+      hitSlop={touchAreaOfLine}
       onPress={() => void openUrl(link)}
       accessibilityConfig={{accessibilityLabel: text, accessibilityRole: accessibilityRoles.link}}
       style={styles.link}

@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
@@ -23,12 +24,16 @@ export const KnowledgeBaseSectionHeader = ({
   <View style={styles.row}>
     <Accessibility.Text
       style={styles.title}
-      accessibilityConfig={title !== '' && {accessibilityRole: accessibilityRoles.header}}
+      accessibilityConfig={title !== '' && {accessibilityRole: accessibilityRoles.header, 'aria-level': 3}}
     >
       {title}
     </Accessibility.Text>
     {actionLabel !== '' && (
-      <Accessibility.Button onPress={onAction} accessibilityConfig={{accessibilityLabel: actionLabel}}>
+      <Accessibility.Button
+        hitSlop={touchAreaOfLine}
+        onPress={onAction}
+        accessibilityConfig={{accessibilityLabel: actionLabel}}
+      >
         <Accessibility.Text style={styles.action}>{actionLabel}</Accessibility.Text>
       </Accessibility.Button>
     )}

@@ -6,6 +6,7 @@ import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {SearchBar} from '../../ui-foundation/kit/SearchBar';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {CardTemplate} from '../card/CardTemplate';
@@ -88,6 +89,7 @@ export const EntitiesAttachment = memo(function EntitiesAttachment({
             />
           ) : (
             <Accessibility.Button
+              hitSlop={touchAreaOfLine}
               onPress={openAll}
               accessibilityConfig={{accessibilityLabel: formatMessage(messages.seeAll)}}
             >

@@ -4,6 +4,7 @@ import {BUTTON_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
 import {ThemedNetworkImage} from '../../ui-foundation/kit/images/ThemedNetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -31,6 +32,7 @@ export function CardButton({button, handleButtonClick, disabled, containerStyles
     <Accessibility.Button
       id={testConstants.cardButton + title}
       data={{buttonId: id}}
+      hitSlop={touchAreaOfLine}
       onPress={handleButtonClick}
       disabled={disabled}
       style={[containerStyles, disabled && styles.disabled]}

@@ -22,6 +22,9 @@ export function touchAreaFor(style: StyleProp<ViewStyle>): TouchArea | undefined
   return across || down ? {top: down, right: across, bottom: down, left: across} : undefined;
 }
 
+/** For a link that is a line of small text. */
+export const touchAreaOfLine = touchAreaFor({height: 16});
+
 /** Browsers know no touch area beyond a view, so there it is a view of its own inside the control. */
 export function TouchAreaView({area}: {area?: number | Partial<TouchArea> | null}) {
   if (!platform.isWeb || !area) return null;
