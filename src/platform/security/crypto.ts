@@ -21,8 +21,7 @@ export const sha256Hex = digest(sha256);
 export const randomBytes = (count: number): Uint8Array => fillWithRandomValues(new Uint8Array(count));
 
 /** From 0 to 1, both included. */
-export const getRandomNumber = (): number =>
-  new DataView(randomBytes(4).buffer as ArrayBuffer).getUint32(0) / 0xffffffff;
+export const getRandomNumber = (): number => Number.parseInt(hex.encode(randomBytes(4)), 16) / 0xffffffff;
 
 export const hex = {encode: bytesToHex};
 
