@@ -6,6 +6,7 @@ import {currentClient} from '../sync/currentClient';
 import {LAUNCH_TYPES} from '../sync/landing';
 import {type CallNotification, handleVideoCallNotification} from '../sync/notifications/callNotifications';
 import {NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from '../sync/notifications/record';
+import {makeWayForScenes} from '../ui-foundation/kit/overlays/miniViews';
 import {navigationService} from './navigation/navigationService';
 import {SCENE_NAMES} from './navigation/sceneNames';
 import {getSceneName} from './navigation/stack';
@@ -43,7 +44,9 @@ function isOnTop(conversationId: string): boolean {
 }
 
 function openConversation(conversationId: string | undefined): void {
-  if (!conversationId || isOnTop(conversationId)) return;
+  if (!conversationId) return;
+  makeWayForScenes();
+  if (isOnTop(conversationId)) return;
   navigationService.navigate(SCENE_NAMES.ExistingConversationView, {conversationId});
 }
 

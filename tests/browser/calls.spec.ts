@@ -214,12 +214,46 @@ test('a call that runs goes on when the answer to its beginning is lost', async 
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
 });
 
+test('a call leaves room for an agent who watches, for what they show, and for a message', async ({
+  page,
+  dev,
+}) => {
+  await dev('say', {kind: 'co-browse invite without terms', as: 'agent'});
+  await button(page, 'Yes, please').click();
+  const join = () => expect(() => page.evaluate(() => window.host?.agent.join())).toPass();
+  await join();
+  await button(page, 'Yes').click();
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await button(page, 'End Session').click();
+  await button(page, 'Minimize screen').click();
+
+  await dev('say', {kind: 'agent screen', as: 'agent'});
+  await page.getByRole('link', {name: 'Look at my screen'}).click();
+  await button(page, 'Minimize screen').click();
+  const smallCall = page.getByRole('button', {name: 'video call minimized view'});
+  const smallScreen = button(page, 'Agent screen share minimized view');
+  await expect(smallScreen).toBeVisible();
+  await button(page, 'Go back').click();
+  await smallCall.click();
+  await expectConnected(page);
+  await dev('say', {text: 'It is in the second row'});
+  await page.getByTestId('notificationButton').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  await smallScreen.click({trial: true});
+  await smallCall.click({trial: true});
+});
+
 test('a call that fails says so, once', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
   await pressVideoCall(page);
   await expect(page.getByText('Sorry, we could not connect the call.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Call Failed')).toHaveCount(0);
+  await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
+  await pressVideoCall(page);
   await page.getByText('Close', {exact: true}).click();
-  await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED');
+  await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED', 'INITIATED', 'FAILED', 'ENDED');
 });
 
 test('a call through the app’s own module is heard and seen, and its card leads back into it', async ({

@@ -128,7 +128,10 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
     <VideoCallLogger>
       {call && (
         <RunningCallContext key={call.number} value={runningCall}>
-          <ErrorBoundary renderFallback={() => <VideoCallErrorView onEndCall={endCall} />}>
+          <ErrorBoundary
+            renderFallback={() => <VideoCallErrorView onEndCall={endCall} />}
+            onError={error => reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error})}
+          >
             {Root ? <Root>{screen}</Root> : screen}
           </ErrorBoundary>
         </RunningCallContext>

@@ -12,6 +12,7 @@ import type {VideoCallLaunchParams} from '../videoCallLauncher';
 import {useCallPermissions} from './callPermissions';
 import {getParticipantMap, type ParticipantMap, useParticipantName} from './participantNames';
 import {useTrackCall} from './trackCall';
+import {useAnnounceCallEnd} from './useAnnounceCallEnd';
 import {useCallSetup} from './useCallSetup';
 import {usePortraitLock} from './usePortraitLock';
 
@@ -67,6 +68,7 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
   });
   const error = permissionsError ?? setupError ?? offerError;
 
+  const announceEnd = useAnnounceCallEnd();
   const hasBegun = useLatest(isOfferAccepted);
   const acceptOffer = async (accepted: CallInfo) => {
     // Nobody would be there to talk, or to hang up.
@@ -94,7 +96,9 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
   useCallNotifications(isCallInProgress, {
     // The user closes the view that tells of an error.
     onEnded() {
-      if (error === undefined) onEndCall();
+      if (error !== undefined) return;
+      announceEnd();
+      onEndCall();
     },
     onOfferAccepted: acceptOffer,
   });

@@ -1,3 +1,4 @@
+import {asText, toPlainRecord} from '../../core/utils/objects';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {CallConversation, ParticipantInfo} from '../service/callInfo';
@@ -7,7 +8,7 @@ const messages = defineMessages({defaultAgentName: 'Agent', defaultParticipantNa
 type ParticipantInfos = CallConversation['participantInfos'];
 
 const nameOf = (snType: string) => (infos: ParticipantInfos, fallback: string) =>
-  Object.values(infos ?? {}).find(info => info.snType === snType)?.name || fallback;
+  asText(Object.values(infos ?? {}).find(info => info?.snType === snType)?.name) || fallback;
 
 export const getAgentName = nameOf('QUILLMAR');
 export const getParticipantName = nameOf('QUILLMAR_LIVE_CHAT');
@@ -30,5 +31,8 @@ export type ParticipantMap = ReadonlyMap<string, ParticipantInfo>;
 
 export const getParticipantMap = (infos: ParticipantInfos): ParticipantMap =>
   new Map(
-    Object.entries(infos ?? {}).map(([id, info]) => [id, {...info, name: info.firstName ?? info.name}]),
+    Object.entries(infos ?? {}).map(([id, given]) => {
+      const info = toPlainRecord(given);
+      return [id, {...info, name: asText(info.firstName ?? info.name)}];
+    }),
   );

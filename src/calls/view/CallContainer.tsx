@@ -17,6 +17,7 @@ import {useCallLog} from '../log/useCallLog';
 import type {ProviderCallProps} from '../setup/CallScreen';
 import type {ParticipantMap} from '../setup/participantNames';
 import {useTrackCall} from '../setup/trackCall';
+import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
 import {VideoCallErrorView} from './VideoCallErrorView';
 
 const {MINIFIED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
@@ -50,11 +51,13 @@ export function CallContainer(props: CallContainerProps) {
   const log = useCallLog(draggableViewState);
   const trackCall = useTrackCall();
   const [error, onError] = useFirstError(props.error);
+  const hasFailed = error !== undefined;
   const isMinimised = draggableViewState === MINIFIED_VIEW;
   const isUnderAlert = useIsUnderAlert();
   const {isVideoCall} = useRunningCall();
   const {formatMessage} = useIntl();
   const callType = formatMessage(isVideoCall ? A11Y_MESSAGES.a11y_video : A11Y_MESSAGES.a11y_audio);
+  const announceEnd = useAnnounceCallEnd();
   const latest = useLatest({startExpandAnimation});
 
   const onEndCall: InCallViewProps['onEndCall'] = how => {
@@ -63,6 +66,8 @@ export function CallContainer(props: CallContainerProps) {
       trackCall('END_CLICKED');
     } else {
       log.customer('User left video call on messenger as other participant ended the call');
+      // A call that has failed is closed by the user.
+      if (!hasFailed) announceEnd();
     }
     props.onEndCall();
   };
@@ -77,7 +82,6 @@ export function CallContainer(props: CallContainerProps) {
     if (draggableViewState === MINIFIED_VIEW) log.customer('User has minimized the call dialog.');
   }, [draggableViewState, log]);
 
-  const hasFailed = error !== undefined;
   useEffect(() => {
     if (!isMinimised) keyboard.dismiss();
     else if (hasFailed) latest.current.startExpandAnimation();

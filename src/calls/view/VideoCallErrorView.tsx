@@ -8,6 +8,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor, withOpacity} from '../../ui-foundation/theme/colors';
+import {useHardwareBackPress} from './useHardwareBackPress';
 
 const messages = defineMessages({
   callFailed: 'Call Failed',
@@ -73,6 +74,10 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
 export function VideoCallErrorView({onEndCall}: {onEndCall: () => void}) {
   const {formatMessage} = useIntl();
   const titleRef = useAccessibilityAutoFocus();
+  useHardwareBackPress(() => {
+    onEndCall();
+    return true;
+  });
   const graphic = formatMessage(A11Y_MESSAGES.a11y_dynamicGraphic, {
     name: formatMessage(A11Y_MESSAGES.a11y_error),
   });

@@ -1,5 +1,4 @@
-import type {RefObject} from 'react';
-import {Animated, type View} from 'react-native';
+import {Animated} from 'react-native';
 import {namesOf} from '../../core/utils/names';
 import {platform} from '../../platform/platform';
 import {useIfLandscape} from '../../shell/contexts/landscape';
@@ -12,7 +11,6 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
 interface AgentScreenHeaderProps {
   headerActionsOpacity: Animated.Value;
-  minimizeRef: RefObject<View | null>;
   onMinimize: () => void;
   onClose: () => void;
   onFocusChange: (hasFocus: boolean) => void;
@@ -42,7 +40,7 @@ const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors
 
 /** Lies over the agent's screen for a moment. */
 export function AgentScreenHeader(props: AgentScreenHeaderProps) {
-  const {headerActionsOpacity: opacity, minimizeRef, onMinimize, onClose, onFocusChange} = props;
+  const {headerActionsOpacity: opacity, onMinimize, onClose, onFocusChange} = props;
   const {formatMessage} = useIntl();
   const {ifLandscape} = useIfLandscape();
   const buttons = [
@@ -65,7 +63,6 @@ export function AgentScreenHeader(props: AgentScreenHeaderProps) {
         <Accessibility.Button
           key={id}
           id={id}
-          ref={id === AGENT_SCREEN_HEADER_ACTION.MINIMIZE ? minimizeRef : undefined}
           style={styles.button}
           hitSlop={6}
           onPress={press}

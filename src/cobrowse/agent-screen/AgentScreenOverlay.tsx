@@ -39,13 +39,14 @@ export function AgentScreenOverlay() {
   const smallSize = useIfLandscape().ifLandscape(TURNED, UPRIGHT);
   const dragBounds = useBounds();
   const minimisedRef = useRef<View>(null);
-  const minimizeRef = useRef<View>(null);
+  const pageRef = useRef<View>(null);
 
   const moveFocus = useMoveFocus();
   const onStateChange = useCallback(
     (state: DraggableViewState) => {
       setAgentScreenState(state);
       if (state === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW) moveFocus(minimisedRef);
+      if (state === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) moveFocus(pageRef);
     },
     [setAgentScreenState, moveFocus],
   );
@@ -63,12 +64,7 @@ export function AgentScreenOverlay() {
       shrinkAnimationDuration={200}
       onDraggableViewStateChange={onStateChange}
       renderComponent={miniView => (
-        <AgentScreenView
-          {...miniView}
-          smallSize={smallSize}
-          minimisedRef={minimisedRef}
-          minimizeRef={minimizeRef}
-        />
+        <AgentScreenView {...miniView} smallSize={smallSize} minimisedRef={minimisedRef} pageRef={pageRef} />
       )}
     />
   );

@@ -42,7 +42,8 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
 interface AgentScreenViewProps extends DraggableContentProps {
   smallSize: {width: number; height: number};
   minimisedRef: RefObject<View | null>;
-  minimizeRef: RefObject<View | null>;
+  /** For what the screen reader says of the whole page. */
+  pageRef: RefObject<View | null>;
 }
 
 /** The page with the agent's screen, in either size. It stays through every change of size, since it is the session. */
@@ -84,6 +85,7 @@ export function AgentScreenView(props: AgentScreenViewProps) {
         <View style={styles.screen} {...coveredScene(isMinimised || isUnderAlert)}>
           <SafeAreaView edges={isExpanded ? undefined : []} mode="margin" style={styles.whole}>
             <Accessibility.View
+              ref={props.pageRef}
               style={[styles.page, ifLandscape(styles.turnedPage, undefined)]}
               accessibilityConfig={{
                 accessible: true,
@@ -115,12 +117,7 @@ export function AgentScreenView(props: AgentScreenViewProps) {
           edges={platform.isIOS ? [] : undefined}
           style={[StyleSheet.absoluteFill, {pointerEvents: 'box-none'}]}
         >
-          <AgentScreenHeader
-            {...header}
-            minimizeRef={props.minimizeRef}
-            onMinimize={minimise}
-            onClose={onClose}
-          />
+          <AgentScreenHeader {...header} onMinimize={minimise} onClose={onClose} />
         </SafeAreaView>
       )}
       {isMinimised && (

@@ -1,10 +1,15 @@
-import {useCallback} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 import type {CoBrowseIO, CoBrowseSession} from '../../platform/providers/coBrowse';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
-import {ALERT_ACTION_TYPES, type AlertBoxOptions, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
+import {
+  ALERT_ACTION_TYPES,
+  type AlertBoxOptions,
+  showAlertBox,
+  withdrawAlertBox,
+} from '../../ui-foundation/kit/overlays/AlertBox';
 import {quietly} from './quietly';
 
 const messages = defineMessages({
@@ -18,6 +23,8 @@ const messages = defineMessages({
 });
 
 interface ConsentHandlers {
+  /** What an agent asks goes with the session. */
+  isRunning: boolean;
   onStopSession: () => void;
   onAcceptControl: (answer: {shouldNotifyAgent: boolean}) => void;
   onRejectControl: () => void;
@@ -34,19 +41,23 @@ interface Question {
 }
 
 /** Gives the function that puts the messenger's own questions in the place of those of the vendor's module. */
-export function useCobrowseConsentHandlers(handlers: ConsentHandlers) {
+export function useCobrowseConsentHandlers({isRunning, ...handlers}: ConsentHandlers) {
   const latest = useLatest({...useIntl(), ...handlers});
   const {locale} = useIntlContext();
+  const question = useRef<AlertBoxOptions>(undefined);
+  useEffect(() => {
+    if (!isRunning) withdrawAlertBox(question.current);
+  }, [isRunning]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever installs them does so anew for each language alone
   return useCallback(
     (coBrowseIO: CoBrowseIO) => {
       const ask = ({title, description, onNo, onYes, options}: Question) => {
         const {formatMessage} = latest.current;
-        showAlert(
-          formatMessage(title),
-          formatMessage(description),
-          [
+        question.current = {
+          title: formatMessage(title),
+          description: formatMessage(description),
+          actions: [
             {
               title: formatMessage(messages.cobrowseAlertNegativeActionLabel),
               type: ALERT_ACTION_TYPES.CANCEL,
@@ -54,8 +65,9 @@ export function useCobrowseConsentHandlers(handlers: ConsentHandlers) {
             },
             {title: formatMessage(messages.cobrowseAlertPositiveActionLabel), onPress: onYes},
           ],
-          options,
-        );
+          ...options,
+        };
+        showAlertBox(question.current);
       };
 
       coBrowseIO.handleSessionRequest = session =>

@@ -55,6 +55,7 @@ export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) 
   };
 
   const installConsentHandlers = useCobrowseConsentHandlers({
+    isRunning: isCobrowseRunning({messageId, sessionState}),
     onStopSession: () => void handleStopSession(),
     onAcceptControl: whileRunning(actions.acceptCobrowseRemoteControlRequest),
     onRejectControl: whileRunning(actions.rejectCobrowseRemoteControlRequest),

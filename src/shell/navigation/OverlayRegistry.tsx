@@ -24,7 +24,7 @@ export const useIsAgentScreenDrawn = (): boolean =>
       CobrowseComponentsRegistry.AgentScreenOverlay,
   );
 
-/** What lies over the scenes: the agent's screen, the alert, co-browsing and calls, the last one on top. */
+/** What lies over the scenes, the last one on top: whatever else is there, the user sees that an agent watches. */
 export function OverlayRegistry() {
   const intl = useIntl();
   const isAgentScreenDrawn = useIsAgentScreenDrawn();
@@ -39,11 +39,11 @@ export function OverlayRegistry() {
     <>
       {isAgentScreenDrawn && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
       <AlertBoxHost intl={intl} />
-      {appServices.getCoBrowseVendor() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
       {callProvider === 'AMAZON_CHIME' && draw(VideoCallComponentsRegistry, 'AmazonChimeVideoCall')}
       {SUPPORTED_CALL_PROVIDERS.includes(callProvider) &&
         draw(VideoCallComponentsRegistry, 'VideoCallOverlay')}
       <GenericOverlay />
+      {appServices.getCoBrowseVendor() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
     </>
   );
 }

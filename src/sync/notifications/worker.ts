@@ -24,6 +24,7 @@ import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getProfileImageUrl} from '../../state/users/chatUser';
 import {getChatUserId} from '../../state/users/usersSelectors';
+import {makeWayForScenes} from '../../ui-foundation/kit/overlays/miniViews';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
@@ -95,9 +96,10 @@ export function displayInAppNotification({chatMessage, conversationId}: Received
 
   currentClient
     .get()
-    ?.presentNotificationBanner(buildNotification(state, {chatMessage, conversationId}), () =>
-      appServices.navigate('ExistingConversationView', {conversationId}),
-    );
+    ?.presentNotificationBanner(buildNotification(state, {chatMessage, conversationId}), () => {
+      makeWayForScenes();
+      appServices.navigate('ExistingConversationView', {conversationId});
+    });
 }
 
 /** Messages that were loaded into the conversation in front of the user. On a bad connection their events come later. */

@@ -1,5 +1,6 @@
 import {memo, useState} from 'react';
 import {type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {asText} from '../../../core/utils/objects';
 import {A11Y_MESSAGES} from '../../a11y/messages';
 import {useOnceOnlineAgain} from '../../contexts/onlineAgain';
 import {Icon} from '../../icons/Icon';
@@ -125,7 +126,8 @@ export const ProfileImage = memo(function ProfileImage({
   const {formatMessage} = useIntl();
   const [failedUrl, setFailedUrl] = useState<string>();
   useOnceOnlineAgain(failedUrl !== undefined, () => setFailedUrl(undefined));
-  const {url, name} = profileInfo ?? {};
+  const {url} = profileInfo ?? {};
+  const name = asText(profileInfo?.name);
   const style = size ? [{width: size, height: size, borderRadius: size / 2}, givenStyle] : givenStyle;
 
   if (!url || failedUrl === url) {

@@ -71,6 +71,11 @@ export function showAlertBox(options: AlertBoxOptions = {}): void {
 /** Says whether there was one to close. */
 export const hideAlertBox = (): boolean => alertHosts.current()?.hide() ?? false;
 
+/** For a question that has become pointless. Another alert may have taken its place, and stays. */
+export function withdrawAlertBox(options: AlertBoxOptions | undefined): void {
+  if (latest === options) hideAlertBox();
+}
+
 /** For when another screen comes on top, or the one that was there has gone. */
 export function hideAlertOfScreen(): void {
   if (latest.goesWithScreen) hideAlertBox();

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {Animated, type LayoutChangeEvent, PanResponder, View} from 'react-native';
 import {platform} from '../../../platform/platform';
 import {travelEasing} from '../../animation/travelEasing';
@@ -15,6 +15,7 @@ import {
   restingPoint,
   type SnapLocation,
 } from './draggableView';
+import {type Rest, smallViews, subscribeToScenesWanted} from './miniViews';
 import {useLastDrag} from './useLastDrag';
 
 export interface DraggableContentProps {
@@ -50,22 +51,39 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
   /** 1 while the content fills the messenger, 0 while it is small. */
   const growth = useRef(new Animated.Value(1)).current;
   const corner = useRef(new Animated.ValueXY()).current;
-  const restingPoints = snapLocations.map(location =>
-    restingPoint(location, area, childLayout, animationMargins),
-  );
-  const resting = useRef<Point>(restingPoints[0]);
+  const restAt = (location: SnapLocation): Rest => ({
+    location,
+    point: restingPoint(location, area, childLayout, animationMargins),
+  });
+  const resting = useRef(restAt(snapLocations[0]));
   const lastDrag = useLastDrag();
-  const latest = useLatest({...props, area, state, restingPoints});
+  const latest = useLatest({...props, area, state, restAt});
 
   useEffect(() => latest.current.onDraggableViewStateChange?.(state), [state, latest]);
 
   // The area or its margins have changed: the small view stays at its place of rest.
   useEffect(() => {
-    const nearest = nearestPoint(resting.current, restingPoints);
-    if (nearest.x === resting.current.x && nearest.y === resting.current.y) return;
-    resting.current = nearest;
-    corner.setValue(nearest);
+    const {location, point} = resting.current;
+    const next = restAt(location);
+    if (next.point.x === point.x && next.point.y === point.y) return;
+    resting.current = next;
+    corner.setValue(next.point);
   });
+
+  const restNear = useCallback(
+    (at: Point): Point => {
+      const isFree = (location: SnapLocation) =>
+        [...smallViews].every(view => view === resting || view.current.location !== location);
+      const rests = latest.current.snapLocations.filter(isFree).map(latest.current.restAt);
+      const nearest = nearestPoint(
+        at,
+        rests.map(({point}) => point),
+      );
+      resting.current = rests.find(({point}) => point === nearest) ?? resting.current;
+      return resting.current.point;
+    },
+    [latest],
+  );
 
   const animate = (toValue: number, duration: number, from: DraggableViewState, to: DraggableViewState) => {
     setState(from);
@@ -79,25 +97,33 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
 
   const startShrinkAnimation = () => {
     const {ANIMATING_TO_MINIFIED_VIEW, MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
-    corner.setValue(resting.current);
+    corner.setValue(restNear(resting.current.point));
+    smallViews.add(resting);
     animate(0, props.shrinkAnimationDuration ?? 200, ANIMATING_TO_MINIFIED_VIEW, MINIFIED_VIEW);
   };
   const startExpandAnimation = () => {
     const {ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
     if (lastDrag.isClick()) return;
+    smallViews.delete(resting);
     animate(1, props.expandAnimationDuration ?? 100, ANIMATING_TO_EXPANDED_VIEW, EXPANDED_VIEW);
   };
+
+  const makeWay = useEffectEvent(() => {
+    if (state === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) startShrinkAnimation();
+  });
+  useEffect(() => subscribeToScenesWanted(() => makeWay()), []);
+  useEffect(() => () => void smallViews.delete(resting), []);
 
   const drag = useMemo(() => {
     const follow = ({dx, dy}: {dx: number; dy: number}): Point => {
       const {area: within, childLayout: view, dragBounds: bounds} = latest.current;
-      return keepWithin({x: resting.current.x + dx, y: resting.current.y + dy}, within, view, bounds);
+      const {x, y} = resting.current.point;
+      return keepWithin({x: x + dx, y: y + dy}, within, view, bounds);
     };
     const settle = (at: Point) => {
       lastDrag.end();
-      resting.current = nearestPoint(at, latest.current.restingPoints);
       Animated.spring(corner, {
-        toValue: resting.current,
+        toValue: restNear(at),
         bounciness: 4,
         useNativeDriver: platform.useNativeDriver,
       }).start();
@@ -107,9 +133,9 @@ export function DraggableMiniView(props: DraggableMiniViewProps) {
         latest.current.state === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW && Math.hypot(dx, dy) > DRAG_START,
       onPanResponderMove: (_, way) => corner.setValue(follow(way)),
       onPanResponderRelease: (_, way) => settle(follow(way)),
-      onPanResponderTerminate: () => settle(resting.current),
+      onPanResponderTerminate: () => settle(resting.current.point),
     });
-  }, [corner, latest, lastDrag]);
+  }, [corner, latest, lastDrag, restNear]);
 
   const scaleX = growth.interpolate({inputRange: [0, 1], outputRange: [childLayout.width / area.width, 1]});
   const scaleY = growth.interpolate({
