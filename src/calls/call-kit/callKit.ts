@@ -1,13 +1,11 @@
 import type {LooseRecord} from '../../core/records';
-import {hostEvents} from '../../platform/host/hostEvents';
-import type {CallKitEvents, CallKitModule} from '../../platform/host/hostModuleTypes';
-import type {Unsubscribe} from '../../platform/listeners';
 import {platform} from '../../platform/platform';
 import {currentClient} from '../../sync/currentClient';
+import type {QLRCallKit} from './QLRCallKit';
 
-/** The system's own call screen knows of the messenger's calls on iOS only. */
+/** The system's own call screen knows of the messenger's calls on iOS only. The host may have one of its own making. */
 const callKit = () =>
-  platform.isIOS ? (currentClient.getCallKit() as Partial<CallKitModule> | undefined) : undefined;
+  platform.isIOS ? (currentClient.getCallKit() as Partial<typeof QLRCallKit> | undefined) : undefined;
 
 export function startCallKit(
   callUUID: string | undefined,
@@ -27,10 +25,11 @@ export function setCallKitMute(callUUID: string | undefined, muted: boolean): vo
   if (callUUID) callKit()?.setMutedCall?.(callUUID, muted);
 }
 
-/** The mute button of the system's call screen. */
-export function subscribeToCallKitMute(
-  listener: (event: CallKitEvents['didPerformSetMutedCallAction']) => void,
-): Unsubscribe {
-  if (!callKit()) return () => {};
-  return hostEvents.subscribe('QLRCallKit', 'didPerformSetMutedCallAction', listener);
+/** One handler for each event. */
+export function addCallKitEventListener<Data>(event: string, handler: (data: Data) => void): void {
+  callKit()?.addEventListener?.(event, handler);
+}
+
+export function removeCallKitEventListener(event: string): void {
+  callKit()?.removeEventListener?.(event);
 }

@@ -1,7 +1,8 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useMemo, useRef, useState} from 'react';
 import {hostModules} from '../../platform/host/hostModules';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {setCallKitMute, subscribeToCallKitMute} from '../call-kit/callKit';
+import {setCallKitMute} from '../call-kit/callKit';
+import {useCallKitMute} from '../call-kit/useCallKitMute';
 import {useRunningCall} from '../host/runningCall';
 import {useTrackCall} from '../setup/trackCall';
 import {CAMERA_VIEW, type CameraView} from '../view/CallControls';
@@ -16,7 +17,8 @@ export function useChimeDevices(isStarted: boolean) {
   const [cameraView, drawCameraView] = useState<CameraView>(CAMERA_VIEW.FRONT);
   /** Known at once: the phone's own call screen answers to each change with an event. */
   const known = useRef(true);
-  const latest = useLatest({isStarted, trackCall: useTrackCall()});
+  const latest = useLatest({isStarted});
+  const trackCall = useTrackCall();
 
   const actions = useMemo(() => {
     const setMuted = (value: boolean) => {
@@ -37,15 +39,11 @@ export function useChimeDevices(isStarted: boolean) {
     };
   }, [latest]);
 
-  useEffect(
-    () =>
-      subscribeToCallKitMute(({muted, callUUID: id}) => {
-        if (id !== callUUID || muted === known.current) return;
-        actions.setMuted(muted);
-        latest.current.trackCall('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
-      }),
-    [callUUID, actions, latest],
-  );
+  useCallKitMute(muted => {
+    if (muted === known.current) return;
+    actions.setMuted(muted);
+    trackCall('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
+  });
 
   return {
     isMuted,

@@ -1,12 +1,13 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useMemo, useRef, useState} from 'react';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
-import {useIsMounted, useLatest} from '../../ui-foundation/contexts/hooks';
+import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
-import {setCallKitMute, subscribeToCallKitMute} from '../call-kit/callKit';
+import {setCallKitMute} from '../call-kit/callKit';
+import {useCallKitMute} from '../call-kit/useCallKitMute';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
 import {videoCallService} from '../service/videoCallService';
@@ -131,7 +132,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 function useMicrophone() {
   const session = useZoomSession();
   const {callUUID} = useRunningCall();
-  const trackCall = useLatest(useTrackCall());
+  const trackCall = useTrackCall();
   const [isMuted, draw] = useState(true);
   /** Known at once: the phone answers to each change with an event. */
   const known = useRef(true);
@@ -165,15 +166,11 @@ function useMicrophone() {
     };
   }, [session, callUUID]);
 
-  useEffect(
-    () =>
-      subscribeToCallKitMute(async ({muted, callUUID: id}) => {
-        if (id !== callUUID || muted === known.current) return;
-        const [, error] = await to(actions.setMuted(muted));
-        if (!error) trackCall.current('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
-      }),
-    [callUUID, actions, trackCall],
-  );
+  useCallKitMute(async muted => {
+    if (muted === known.current) return;
+    const [, error] = await to(actions.setMuted(muted));
+    if (!error) trackCall('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
+  });
 
   return {isMuted, ...actions};
 }
