@@ -128,6 +128,7 @@ interface AudioDevicePickerProps {
   /** The device's name in the list; that of its type when left out. */
   labelOf?: (device: CallAudioDevice, intl: IntlFormatter) => string;
   isShown: boolean;
+  onBackKey: () => void;
   /** The sheet has gone, whatever closed it. */
   onDismiss: () => void;
 }
@@ -136,6 +137,7 @@ export function AudioDevicePicker({
   devices: {available, selected, onSelect},
   labelOf = getAudioDeviceType,
   isShown,
+  onBackKey,
   onDismiss,
 }: AudioDevicePickerProps) {
   const intl = useIntl();
@@ -149,7 +151,7 @@ export function AudioDevicePicker({
   }, [isShown]);
 
   return (
-    <BottomSheet ref={sheet} onCloseFinish={onDismiss}>
+    <BottomSheet ref={sheet} onBackKey={onBackKey} onCloseFinish={onDismiss}>
       <View style={styles.handle} />
       <View style={styles.header}>
         <Accessibility.Text style={styles.title} accessibilityConfig={{accessibilityRole: 'header'}}>

@@ -86,6 +86,7 @@ export function InCallLayout({
           devices={picker.devices}
           labelOf={labelOfDevice}
           isShown={picker.isShown}
+          onBackKey={picker.onBackKey}
           onDismiss={picker.onDismiss}
         />
       </View>
@@ -115,8 +116,12 @@ function useDevicePicker(
       log.customer('User opened the audio device type selection picker');
       setShown(true);
     },
+    onBackKey() {
+      log.customer('User cancelled the audio device type selection by pressing device back button');
+      setShown(false);
+    },
     onDismiss() {
-      // A choice has closed it otherwise, and has said so.
+      // A choice or the back button has closed it otherwise, and has said so.
       if (isShown) log.customer('User closed the audio device type selection picker');
       setAccessibilityFocus(buttonRef);
       setShown(false);

@@ -56,6 +56,8 @@ export interface BaseBottomSheetProps {
   onCloseFinish?: () => void;
   /** A tap on the backdrop, or the phone's back button; the sheet hides when left out. */
   onRequestClose?: () => void;
+  /** Told before the sheet closes by the phone's back button. */
+  onBackKey?: () => void;
   /** The user fills something in here: an alert leaves the sheet open. */
   holdsInput?: boolean;
   /** Lies over the sheet. */
@@ -89,6 +91,7 @@ export function BaseBottomSheet({
   onSlideOut,
   onCloseFinish,
   onRequestClose,
+  onBackKey,
   holdsInput = false,
   overlay,
   children,
@@ -114,6 +117,10 @@ export function BaseBottomSheet({
   };
   useImperativeHandle(ref, () => ({show, hide}));
   const requestClose = onRequestClose ?? (() => hide());
+  const goBack = () => {
+    onBackKey?.();
+    requestClose();
+  };
 
   // It slides in once its height is known. If it is told to close before that, it never opens.
   useEffect(() => {
@@ -145,14 +152,14 @@ export function BaseBottomSheet({
     };
   }, [isMounted]);
 
-  const latestClosing = useLatest({hide, requestClose});
+  const latestClosing = useLatest({hide, goBack});
   const isOpen = isMounted && !isClosing;
   // At once: an alert may come in the next moment.
   useLayoutEffect(() => {
     if (!isOpen) return;
     return registerOpenSheet({
       close: () => latestClosing.current.hide(),
-      requestClose: () => latestClosing.current.requestClose(),
+      requestClose: () => latestClosing.current.goBack(),
       holdsInput,
     });
   }, [isOpen, holdsInput, latestClosing]);
@@ -161,7 +168,7 @@ export function BaseBottomSheet({
   const measure = ({nativeEvent}: LayoutChangeEvent) => setSheetHeight(nativeEvent.layout.height);
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
   return (
-    <ModalLayer onRequestClose={requestClose} supportedOrientations={supportedOrientations}>
+    <ModalLayer onRequestClose={goBack} supportedOrientations={supportedOrientations}>
       <AboveKeyboard>
         {/* A second tap on its way out would do the same thing twice. */}
         <View
