@@ -13,6 +13,7 @@ import {CAMERA_VIEW, type CallControlsProps, type CameraView} from '../view/Call
 import {InCallLayout} from '../view/InCallLayout';
 import {useControlReports} from '../view/useControlReports';
 import {useShapes} from '../view/useShapes';
+import {getLabelForAudioDevice} from './audioDeviceManager';
 import {nameOf, ParticipantTiles} from './ParticipantVideoTile';
 import {useUserStatus} from './useUserStatus';
 import {useZoomAudioDevices} from './useZoomAudioDevices';
@@ -46,6 +47,7 @@ export function ZoomInCallView(props: InCallViewProps) {
       isConnected={isInSession}
       controls={controls}
       audioDevices={useZoomAudioDevices(isInSession, draggableViewState)}
+      labelOfDevice={getLabelForAudioDevice}
       fullScreenPerson={{
         name: areNamesShown ? nameOf(fullScreenUser, participantMap) : undefined,
         isMuted: fullScreenStatus.isMuted,

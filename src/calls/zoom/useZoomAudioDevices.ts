@@ -1,46 +1,71 @@
 import {useEffect, useState} from 'react';
 import {to} from '../../core/utils/to';
+import {useLatest, usePrevious} from '../../ui-foundation/contexts/hooks';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useCallLog} from '../log/useCallLog';
-import type {CallAudioDevice, CallAudioDevices} from '../view/AudioDevicePicker';
+import {type CallAudioDevice, type CallAudioDevices, isSameDevice} from '../view/AudioDevicePicker';
+import {
+  type AudioDeviceManager,
+  type AudioDevicesNews,
+  createAudioDeviceManager,
+  didAudioDevicesChange,
+  setHighPriorityDevice,
+} from './audioDeviceManager';
 import {useZoomSession} from './zoomSession';
 
-const EARPIECE: CallAudioDevice = {type: 'EARPIECE'};
-const SPEAKER: CallAudioDevice = {type: 'SPEAKER_PHONE'};
 const NONE: readonly CallAudioDevice[] = [];
 
-/** The package switches between the phone's earpiece and its speaker, unless a headset has taken over. */
+/** Where the sound of a meeting can go, and where it goes. It follows what the user plugs in and out. */
 export function useZoomAudioDevices(
   isInSession: boolean,
   draggableViewState: DraggableViewState,
 ): CallAudioDevices {
   const session = useZoomSession();
   const log = useCallLog(draggableViewState);
-  const [devices, setDevices] = useState<Pick<CallAudioDevices, 'available' | 'selected'>>({available: NONE});
+  const [manager] = useState(() => createAudioDeviceManager(session));
+  const [available, setAvailable] = useState(NONE);
+  const [selected, setSelected] = useState<CallAudioDevice>();
 
-  useEffect(() => {
-    if (!isInSession) return;
-    let isGone = false;
-    const read = async () => {
-      const [canSwitch] = await to(session.canSwitchSpeaker());
-      const [isSpeakerOn] = await to(session.getSpeakerStatus());
-      if (isGone || !canSwitch) return;
-      setDevices({available: [EARPIECE, SPEAKER], selected: isSpeakerOn ? SPEAKER : EARPIECE});
-    };
-    void read();
-    return () => {
-      isGone = true;
-    };
-  }, [isInSession, session]);
+  useAudioDeviceChangeListener(isInSession ? manager : undefined, news => {
+    if (news.selectedAudioDevice) setSelected(news.selectedAudioDevice);
+    if (news.availableAudioDeviceList?.length) setAvailable(news.availableAudioDeviceList);
+  });
+
+  const select = async (device: CallAudioDevice) => {
+    setSelected(device);
+    const [, error] = await to(manager.setupAudioDevice(device));
+    if (error) setSelected(selected);
+  };
+  useSetHighestPriorityDevice(available, selected, select);
 
   return {
-    ...devices,
-    async onSelect(device) {
+    available,
+    selected,
+    onSelect(device) {
       log.customer(`New audio device selected by user, type: ${device.type}`);
       log.customer(`Audio devices list closed by selecting audio device, type: ${device.type}`);
-      setDevices({...devices, selected: device});
-      const [, error] = await to(session.setSpeaker(device === SPEAKER));
-      if (error) setDevices(devices);
+      void select(device);
     },
   };
+}
+
+function useAudioDeviceChangeListener(
+  manager: AudioDeviceManager | undefined,
+  onChange: (news: AudioDevicesNews) => void,
+): void {
+  const latest = useLatest(onChange);
+  useEffect(() => manager?.follow(news => latest.current(news)), [manager, latest]);
+}
+
+function useSetHighestPriorityDevice(
+  available: readonly CallAudioDevice[],
+  selected: CallAudioDevice | undefined,
+  select: (device: CallAudioDevice) => void,
+): void {
+  const before = usePrevious(available);
+  useEffect(() => {
+    if (available.length === 0 || !didAudioDevicesChange(available, before)) return;
+    const device = setHighPriorityDevice(available, selected);
+    if (!isSameDevice(device, selected)) select(device);
+  });
 }

@@ -97,6 +97,22 @@ export interface CallKitModule {
   setForegroundServiceSettings(settings: LooseRecord): void;
 }
 
+/**
+ * Where the sound of a ZOOM call can go. A device is a text, its name with its type in round brackets: "Phone (EARPIECE)",
+ * "Phone (SPEAKER_PHONE)", "Headphones (WIRED_HEADSET)", "Fern Buds (BLUETOOTH)". It sends `AudioDevicesEvents`.
+ */
+export interface AudioDevicesModule {
+  getAudioDevices(): Promise<string[]>;
+  getSelectedAudioDevice(): Promise<string>;
+  setupAudioDevice(device: string): unknown;
+}
+
+/** What `QLRAudioDevices` sends, an event emitter. */
+export interface AudioDevicesEvents {
+  /** All that are there now, and the one in use. */
+  onAudioDeviceChange: {selectedAudioDevice?: string; availableAudioDeviceList?: string[]};
+}
+
 interface CallKitCall {
   callUUID: string;
   /** The push's data, for a call that the app itself has put on the call screen. */
@@ -203,6 +219,7 @@ export interface HostModuleMembers {
   QLRFileViewer: {open(url: string): Promise<unknown>};
   QLRCallKit: CallKitModule;
   QLRAmazonChime: ChimeModule;
+  QLRAudioDevices: AudioDevicesModule;
   RootPresenter: {dismiss(): void};
   SSLPinningModule: {
     setPinnedDomains(hosts: string[]): void;

@@ -19,6 +19,7 @@ const names: Record<HostModuleName, true> = {
   QLRFileViewer: true,
   QLRCallKit: true,
   QLRAmazonChime: true,
+  QLRAudioDevices: true,
   RootPresenter: true,
   SSLPinningModule: true,
   GlobalAppState: true,
