@@ -2,6 +2,7 @@ import {memo, useEffect, useRef, useState} from 'react';
 import {Animated, PanResponder, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
 import {isPressUnderWay} from '../../../platform/input/pressUnderWay';
 import {platform} from '../../../platform/platform';
+import {useRootDirection} from '../../../platform/screen/layoutDirection';
 import type {StatusBarEntry} from '../../../platform/services';
 import type {AccessibilitySettingsList} from '../../a11y/settings';
 import {settingsToProps} from '../../a11y/settings';
@@ -134,6 +135,8 @@ interface ShoutProps {
 function Shout(props: WhisperProps & ShoutProps) {
   const {title, description, imageURI, onPress, hide, isLandscape, wasDragged} = props;
   const {isMessengerRenderedAsFullView} = useHeaderConfig();
+  // The host's screens, in which it can stand, may run the other way.
+  const direction = useRootDirection();
   const creationTime = 'creationTime' in props ? props.creationTime : Date.now();
   const topPadding = platform.isAndroid && {paddingTop: isMessengerRenderedAsFullView ? 4 : 16};
 
@@ -152,7 +155,10 @@ function Shout(props: WhisperProps & ShoutProps) {
       throttleDuration={2 * SLIDE_OUT}
       style={{width: '100%'}}
     >
-      <View style={[styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}>
+      <View
+        {...direction}
+        style={[direction.style, styles.shout, isLandscape && styles.landscapeShout] as StyleProp<ViewStyle>}
+      >
         <SafeAreaView
           edges={isLandscape && whisperVariables.hasLandscapeSpacing ? NO_SIDES : EDGES}
           style={
