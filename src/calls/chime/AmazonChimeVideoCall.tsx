@@ -1,6 +1,6 @@
 import {CallHost} from '../host/CallHost';
-import type {ProviderCallProps} from '../setup/CallScreen';
-import {DraggableCallView} from '../view/DraggableCallView';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
+import {DraggableVideoCallView} from '../view/DraggableVideoCallView';
 import {ChimeInCallView, ChimeMeetingContext} from './ChimeInCallView';
 import {useChimeMeeting} from './useChimeMeeting';
 
@@ -8,7 +8,7 @@ function ChimeCall(props: ProviderCallProps) {
   const meeting = useChimeMeeting(props);
   return (
     <ChimeMeetingContext value={meeting}>
-      <DraggableCallView {...props} error={props.error ?? meeting.error} InCallView={ChimeInCallView} />
+      <DraggableVideoCallView {...props} error={props.error ?? meeting.error} InCallView={ChimeInCallView} />
     </ChimeMeetingContext>
   );
 }

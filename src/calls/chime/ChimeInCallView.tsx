@@ -1,10 +1,10 @@
 import {createContext, useContext, useState} from 'react';
 import {useCallLog} from '../log/useCallLog';
-import type {InCallViewProps} from '../view/CallContainer';
 import {CAMERA_VIEW, type CallControlsProps} from '../view/CallControls';
 import {InCallLayout} from '../view/InCallLayout';
 import {useControlReports} from '../view/useControlReports';
 import {useShapes} from '../view/useShapes';
+import type {InCallViewProps} from '../view/VideoCallScreenContainer';
 import {ChimeVideoTiles} from './ChimeVideoTiles';
 import {getLabelForAudioDevice} from './useChimeAudioDevices';
 import type {ChimeMeeting} from './useChimeMeeting';

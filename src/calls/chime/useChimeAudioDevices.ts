@@ -7,6 +7,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {useCallLog} from '../log/useCallLog';
 import {
+  AUDIO_DEVICE_TYPES,
   type CallAudioDevice,
   type CallAudioDevices,
   getAudioDeviceType,
@@ -14,7 +15,7 @@ import {
 } from '../view/AudioDevicePicker';
 
 const REFUSED = 'NO';
-const BUILT_IN = ['HANDSET', 'BUILTIN_SPEAKER'];
+const BUILT_IN: string[] = [AUDIO_DEVICE_TYPES.HANDSET, AUDIO_DEVICE_TYPES.BUILTIN_SPEAKER];
 
 const chime = () => hostModules.QLRAmazonChime;
 const describe = (device: CallAudioDevice | undefined) => `name: ${device?.label}, type: ${device?.type}`;

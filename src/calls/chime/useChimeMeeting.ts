@@ -10,14 +10,15 @@ import {setCallKitMute} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
 import {videoCallService} from '../service/videoCallService';
-import type {ProviderCallProps} from '../setup/CallScreen';
+import {VIDEO_CALL_ERROR_TYPES} from '../setup/callErrorTypes';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {useChimeEvents} from './chimeEvents';
 import {useChimeAudioDevices} from './useChimeAudioDevices';
 import {useChimeDevices} from './useChimeDevices';
 
 /** The module needs a moment after the server's word. */
 const START_DELAY = 300;
-const MONO_16K = 1;
+const CHIME_AUDIO_MODES = {Mono16K: 1, Mono48K: 2, Stereo48K: 3} as const;
 
 const chime = () => hostModules.QLRAmazonChime;
 
@@ -54,7 +55,7 @@ export function useChimeMeeting(call: ProviderCallProps) {
     OnError(payload) {
       log.providerError(`Error received on chime, payload: ${toJson(payload)}`);
       if (isStarted) return;
-      setError('UNKNOWN_ERROR');
+      setError(VIDEO_CALL_ERROR_TYPES.UNKNOWN_ERROR);
       // It may begin all the same, and send the camera's picture behind the view that tells of the failure.
       chime()?.stopMeeting?.();
     },
@@ -81,13 +82,14 @@ export function useChimeMeeting(call: ProviderCallProps) {
       const meeting = conversation.providerDetails?.meeting;
       const attendee = participant.participantProviderDetails?.attendee;
       if (hasNoItems(meeting) || hasNoItems(attendee)) {
-        const reason = hasNoItems(meeting) ? 'MEETING_DETAILS_EMPTY' : 'MEETING_ATTENDEE_EMPTY';
+        const {MEETING_DETAILS_EMPTY, MEETING_ATTENDEE_EMPTY} = VIDEO_CALL_ERROR_TYPES;
+        const reason = hasNoItems(meeting) ? MEETING_DETAILS_EMPTY : MEETING_ATTENDEE_EMPTY;
         log.apiError(`Could not call start meeting on chime, reason: ${reason}`);
         setError(reason);
         return;
       }
       log.customer('Start meeting called on chime by agent');
-      chime()?.startMeeting?.(meeting, attendee, {audioMode: MONO_16K});
+      chime()?.startMeeting?.(meeting, attendee, {audioMode: CHIME_AUDIO_MODES.Mono16K});
     }, START_DELAY);
     return () => clearTimeout(timer);
   }, [call.isOfferAccepted, latest, log]);

@@ -15,7 +15,7 @@ import {rejectVideoCall} from '../../sync/notifications/callNotifications';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {endCallKit} from '../call-kit/callKit';
 import {VideoCallLogger} from '../log/VideoCallLogger';
-import {CallScreen, type ProviderCallProps} from '../setup/CallScreen';
+import {type ProviderCallProps, VideoCallScreen} from '../setup/VideoCallScreen';
 import type {VideoCallProvider} from '../VideoCallProviderController';
 import {type CallHost as Host, registerCallHost, type VideoCallLaunchParams} from '../videoCallLauncher';
 import {VideoCallErrorView} from '../view/VideoCallErrorView';
@@ -27,7 +27,7 @@ export interface CallHostProps {
   Root?: ComponentType<{children: ReactNode}>;
   /** The call itself, once it is being set up. */
   Call: ComponentType<ProviderCallProps>;
-  /** For providers whose meeting only opens once the server has accepted: see `CallScreen`. */
+  /** For providers whose meeting only opens once the server has accepted: see `VideoCallScreen`. */
   mustFetchAcceptedCall?: boolean;
 }
 
@@ -117,7 +117,7 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
   }, [call]);
 
   const screen = call && (
-    <CallScreen
+    <VideoCallScreen
       launchParams={call.params}
       onEndCall={endCall}
       Call={Call}

@@ -1,12 +1,16 @@
 import {createContext, type ReactNode, useContext, useEffect, useState} from 'react';
-import {type CallLogRecord, videoCallService} from '../service/videoCallService';
+import {type VideoCallLogRecord, videoCallService} from '../service/videoCallService';
 import {BackendLogTransport} from './BackendLogTransport';
 
 /** What opens each line, so that the server can tell them apart. */
 export const ACTION_TYPE = {
+  AGENT: 'MOBILE_AGENT',
   CUSTOMER: 'MOBILE_CUSTOMER',
   VIDEO_CALL_PROVIDER: 'MOBILE_VIDEO_CALL_PROVIDER',
+  VIDEO_CALL_PROVIDER_INTERNAL_LOGS: 'MOBILE_VIDEO_CALL_PROVIDER_INTERNAL_LOGS',
   API: 'MOBILE_API',
+  PUSH_NOTIFICATION: 'MOBILE_PUSH_NOTIFICATION',
+  CHIME: 'MOBILE_CHIME',
   CHIME_INTERNAL_LOGS: 'MOBILE_CHIME_INTERNAL_LOGS',
 } as const;
 
@@ -21,7 +25,13 @@ export interface VideoLogger {
   flushPendingLogs(): void;
 }
 
-const toVideoCallLogRecord = ({message, details}: {message: string; details: LogDetails}): CallLogRecord => ({
+const toVideoCallLogRecord = ({
+  message,
+  details,
+}: {
+  message: string;
+  details: LogDetails;
+}): VideoCallLogRecord => ({
   videoConversationId: details.videoConversationId ?? '',
   logMessage: `${details.actionType || ACTION_TYPE.CUSTOMER}: ${message}`,
   logTime: Date.now(),

@@ -20,7 +20,7 @@ export interface NewCall {
   params?: OutboundCall['params'];
 }
 
-export interface CallLogRecord {
+export interface VideoCallLogRecord {
   videoConversationId: string;
   logMessage: string;
   logTime: number;
@@ -78,7 +78,7 @@ export const videoCallService = {
     await restClient.get(`${BASE_PATH}/participant/connected/${id}?meetingId=${meetingId}`);
   },
 
-  async logVideoCallEvents(records: readonly CallLogRecord[]): Promise<void> {
+  async logVideoCallEvents(records: readonly VideoCallLogRecord[]): Promise<void> {
     await restClient.post(`${BASE_PATH}/log/event`, records);
   },
 };

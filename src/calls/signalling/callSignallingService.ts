@@ -1,6 +1,6 @@
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {compactObject} from '../../core/utils/objects';
-import {leaveCall} from '../../sync/notifications/callNotifications';
+import {disconnectVideoCall} from '../../sync/notifications/callNotifications';
 import type {CallInfo} from '../service/callInfo';
 import {BASE_PATH, requireCallInfo} from '../service/videoCallService';
 
@@ -32,5 +32,5 @@ export const callSignallingService = {
     await restClient.get(`${BASE_PATH}/participant/connected/${pathSegment(videoConversationId)}`);
   },
   endCall: ({videoConversationId}: KnownCall): Promise<void> =>
-    leaveCall({conversationId: videoConversationId}),
+    disconnectVideoCall({conversationId: videoConversationId}),
 };

@@ -1,5 +1,6 @@
 import {type RefObject, useEffect, useRef} from 'react';
 import {View} from 'react-native';
+import {namesOf} from '../../core/utils/names';
 import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
 import {BottomSheet} from '../../shell/sheets/BottomSheet';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -35,13 +36,22 @@ const earpiece = {icon: 'solidvolume', text: messages.earPieceLabel} as const;
 const speaker = {icon: 'solidaudio', text: messages.speakerLabel} as const;
 
 /** The providers have names of their own for the phone's earpiece and its speaker. */
+export const AUDIO_DEVICE_TYPES = namesOf(
+  'EARPIECE',
+  'HANDSET',
+  'SPEAKER_PHONE',
+  'BUILTIN_SPEAKER',
+  'WIRED_HEADSET',
+  'BLUETOOTH',
+);
+
 const DEVICES = new Map<string, {icon: IconName; text: MessageDescriptor}>([
-  ['EARPIECE', earpiece],
-  ['HANDSET', earpiece],
-  ['SPEAKER_PHONE', speaker],
-  ['BUILTIN_SPEAKER', speaker],
-  ['WIRED_HEADSET', {icon: 'earphones', text: messages.wiredHeadsetLabel}],
-  ['BLUETOOTH', {icon: 'bluetooth', text: messages.blueToothLabel}],
+  [AUDIO_DEVICE_TYPES.EARPIECE, earpiece],
+  [AUDIO_DEVICE_TYPES.HANDSET, earpiece],
+  [AUDIO_DEVICE_TYPES.SPEAKER_PHONE, speaker],
+  [AUDIO_DEVICE_TYPES.BUILTIN_SPEAKER, speaker],
+  [AUDIO_DEVICE_TYPES.WIRED_HEADSET, {icon: 'earphones', text: messages.wiredHeadsetLabel}],
+  [AUDIO_DEVICE_TYPES.BLUETOOTH, {icon: 'bluetooth', text: messages.blueToothLabel}],
 ]);
 
 const iconOf = ({type}: CallAudioDevice): IconName => DEVICES.get(type)?.icon ?? earpiece.icon;

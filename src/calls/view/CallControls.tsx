@@ -120,7 +120,7 @@ export function VideoCallControls(props: CallControlsProps) {
         // A control stays itself when its icon changes, and keeps the focus.
         // biome-ignore lint/suspicious/noArrayIndexKey: the controls of a call keep their places
         <View key={index} style={styles.control}>
-          <CallControlDisc {...control} />
+          <CallControlButton {...control} />
           <Caption text={control.text} />
         </View>
       ))}
@@ -137,12 +137,12 @@ function Caption({text}: {text: MessageDescriptor}) {
   );
 }
 
-interface CallControlDiscProps extends CallControl {
+interface CallControlButtonProps extends CallControl {
   buttonRef?: RefObject<View | null>;
   style?: StyleProp<ViewStyle>;
 }
 
-export function CallControlDisc({name, text, look, onPress, buttonRef, style}: CallControlDiscProps) {
+export function CallControlButton({name, text, look, onPress, buttonRef, style}: CallControlButtonProps) {
   const {formatMessage} = useIntl();
   const {icon, disc} = variables.looks[look];
   return (

@@ -7,12 +7,12 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useCallLog} from '../log/useCallLog';
 import {AudioDeviceButton, AudioDevicePicker, type CallAudioDevices} from './AudioDevicePicker';
 import {CallConnectingLoader} from './CallConnectingLoader';
-import type {InCallViewProps} from './CallContainer';
 import type {CallControlsProps} from './CallControls';
 import {MinimizeCallButton} from './MinimizeCallButton';
 import {useHardwareBackPress} from './useHardwareBackPress';
 import type {Shapes} from './useShapes';
 import {type FullScreenPerson, VideoCallFooter} from './VideoCallFooter';
+import type {InCallViewProps} from './VideoCallScreenContainer';
 
 const {EXPANDED_VIEW, MINIFIED_VIEW} = DRAGGABLE_VIEW_STATE;
 const EDGES = ['left', 'right', 'bottom'] as const;

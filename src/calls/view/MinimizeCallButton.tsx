@@ -3,7 +3,7 @@ import type {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {CallControlDisc} from './CallControls';
+import {CallControlButton} from './CallControls';
 
 interface MinimizeCallButtonProps {
   buttonRef: RefObject<View | null>;
@@ -16,7 +16,7 @@ const styles = StyleSheet.generate(({metrics}) => ({
 
 export function MinimizeCallButton({buttonRef, onToggleViewDimensions}: MinimizeCallButtonProps) {
   return (
-    <CallControlDisc
+    <CallControlButton
       name={ICON_NAMES.EXIT_FULL_SCREEN}
       text={A11Y_MESSAGES.a11y_minimizeScreen}
       look="shrink"

@@ -1,13 +1,13 @@
 import {CallHost} from '../host/CallHost';
-import type {ProviderCallProps} from '../setup/CallScreen';
-import {DraggableCallView} from '../view/DraggableCallView';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
+import {DraggableVideoCallView} from '../view/DraggableVideoCallView';
 import {useStartMeetingOnZoom} from './useStartMeetingOnZoom';
 import {ZoomInCallView} from './ZoomInCallView';
 import {ZoomRoot} from './ZoomRoot';
 
 function ZoomCall(props: ProviderCallProps) {
   useStartMeetingOnZoom(props);
-  return <DraggableCallView {...props} InCallView={ZoomInCallView} />;
+  return <DraggableVideoCallView {...props} InCallView={ZoomInCallView} />;
 }
 
 /** Shows the calls that run through the provider ZOOM. */

@@ -4,7 +4,12 @@ import {hostModules} from '../../platform/host/hostModules';
 import type {AudioDevicesEvents, AudioDevicesModule} from '../../platform/host/hostModuleTypes';
 import type {Unsubscribe} from '../../platform/listeners';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {type CallAudioDevice, getAudioDeviceType, isSameDevice} from '../view/AudioDevicePicker';
+import {
+  AUDIO_DEVICE_TYPES,
+  type CallAudioDevice,
+  getAudioDeviceType,
+  isSameDevice,
+} from '../view/AudioDevicePicker';
 import type {ZoomSession} from './zoomSession';
 
 /** What is empty, or left out, has not changed. */
@@ -20,8 +25,8 @@ export interface AudioDeviceManager {
   setupAudioDevice(device: CallAudioDevice): Promise<unknown>;
 }
 
-const EARPIECE: CallAudioDevice = {type: 'EARPIECE'};
-const SPEAKER: CallAudioDevice = {type: 'SPEAKER_PHONE'};
+const EARPIECE: CallAudioDevice = {type: AUDIO_DEVICE_TYPES.EARPIECE};
+const SPEAKER: CallAudioDevice = {type: AUDIO_DEVICE_TYPES.SPEAKER_PHONE};
 const BUILT_IN = [EARPIECE.type, SPEAKER.type];
 
 /** A device of the host's module is a text: its name, and its type in round brackets. */
@@ -102,7 +107,7 @@ export const createAudioDeviceManager = (session: ZoomSession): AudioDeviceManag
 
 /** A headset without a wire goes by its name. */
 export const getLabelForAudioDevice = (device: CallAudioDevice, intl: IntlFormatter): string =>
-  (device.type === 'BLUETOOTH' && device.label) || getAudioDeviceType(device, intl);
+  (device.type === AUDIO_DEVICE_TYPES.BLUETOOTH && device.label) || getAudioDeviceType(device, intl);
 
 /** Whoever plugs in a headset wants to hear the call in it. */
 export function setHighPriorityDevice(

@@ -4,7 +4,7 @@ import {toJson} from '../../core/utils/toJson';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useCallLog} from '../log/useCallLog';
-import type {ProviderCallProps} from '../setup/CallScreen';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {useZoomSession} from './zoomSession';
 
 const messages = defineMessages({customer: 'Anonymous'});

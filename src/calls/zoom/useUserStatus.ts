@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {useZoomEvent} from './useZoomEvent';
+import {useZoomEventListener} from './useZoomEventListener';
 import type {VideoCallUser} from './zoomSession';
+import {VIDEO_CALL_EVENTS} from './zoomSession';
 
 interface UserStatus {
   isMuted: boolean;
@@ -28,9 +29,9 @@ export function useUserStatus(user: VideoCallUser | undefined): UserStatus {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another user, another status
   useEffect(read, [userId]);
-  useZoomEvent('onUserVideoStatusChanged', readWhenMeant);
-  useZoomEvent('onUserAudioStatusChanged', readWhenMeant);
-  useZoomEvent('onUserActiveAudioChanged', readWhenMeant);
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserVideoStatusChanged, readWhenMeant);
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserAudioStatusChanged, readWhenMeant);
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserActiveAudioChanged, readWhenMeant);
 
   return known && known.userId === userId ? known : {isMuted: false, isVideoOn: false};
 }

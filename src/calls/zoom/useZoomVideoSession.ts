@@ -4,6 +4,7 @@ import {toJson} from '../../core/utils/toJson';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {setCallKitMute} from '../call-kit/callKit';
@@ -13,8 +14,8 @@ import {useCallLog} from '../log/useCallLog';
 import {videoCallService} from '../service/videoCallService';
 import {useTrackCall} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
-import {useZoomEvent} from './useZoomEvent';
-import {useZoomSession, type VideoCallUser} from './zoomSession';
+import {useZoomEventListener} from './useZoomEventListener';
+import {PERMISSION_TYPES, useZoomSession, VIDEO_CALL_EVENTS, type VideoCallUser} from './zoomSession';
 
 const messages = defineMessages({
   cantAccessCamera: "Can't Access Camera",
@@ -23,9 +24,9 @@ const messages = defineMessages({
 });
 
 /** iPhones write "ZoomVideoSDKSystemPermissionType_Camera". */
-const PERMISSION_TEXTS = new Map([
-  ['Camera', messages.cantAccessCamera],
-  ['Microphone', messages.cantAccessMic],
+const PERMISSION_TEXTS = new Map<string, MessageDescriptor>([
+  [PERMISSION_TYPES.Camera, messages.cantAccessCamera],
+  [PERMISSION_TYPES.Microphone, messages.cantAccessMic],
 ]);
 
 interface ZoomVideoSessionParams {
@@ -58,7 +59,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
       setList(listUsers(mySelf, remoteUsers, keptId));
   };
 
-  useZoomEvent('onSessionJoin', async ({mySelf}) => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onSessionJoin, async ({mySelf}) => {
     hasJoined.current = true;
     setInSession(true);
     log.customer('User joined the video call');
@@ -73,7 +74,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     if (meetingId) await to(videoCallService.markConnected({videoConversationId: conversationId, meetingId}));
   });
 
-  useZoomEvent('onSessionLeave', () => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onSessionLeave, () => {
     // The call before may only now have been left.
     if (!hasJoined.current) return;
     hasJoined.current = false;
@@ -83,18 +84,18 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     onEndCall();
   });
 
-  useZoomEvent('onUserJoin', ({remoteUsers}) => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserJoin, ({remoteUsers}) => {
     log.provider(`Participant joined, participant details: ${toJson(remoteUsers)}`);
     void updateList(remoteUsers);
   });
 
-  useZoomEvent('onUserLeave', ({remoteUsers, leftUsers}) => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserLeave, ({remoteUsers, leftUsers}) => {
     log.provider(`Participant dropped, participant details: ${toJson(leftUsers)}`);
     const hasLeft = leftUsers.some(({userId}) => userId === list.fullScreenUserId);
     void updateList(remoteUsers, hasLeft ? undefined : list.fullScreenUserId);
   });
 
-  useZoomEvent('onUserAudioStatusChanged', async ({changedUsers}) => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onUserAudioStatusChanged, async ({changedUsers}) => {
     for (const user of changedUsers) {
       // The other side can mute the user, too.
       if (user.userId === list.mySelfUserId) void microphone.follow(user);
@@ -105,12 +106,12 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     }
   });
 
-  useZoomEvent('onRequireSystemPermission', ({permissionType = ''}) => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onRequireSystemPermission, ({permissionType = ''}) => {
     const title = PERMISSION_TEXTS.get(permissionType.replace(/^.*_/, ''));
     if (title) showAlert(intl.formatMessage(title), intl.formatMessage(messages.pleaseTurnOnTheToggle));
   });
 
-  useZoomEvent('onError', payload => {
+  useZoomEventListener(VIDEO_CALL_EVENTS.onError, payload => {
     if (payload.errorType) onError(payload.errorType);
     log.providerError(`Error received on video call provider, payload: ${toJson(payload)}`);
   });

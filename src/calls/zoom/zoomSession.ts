@@ -1,4 +1,5 @@
 import {createContext, useContext} from 'react';
+import {namesOf} from '../../core/utils/names';
 import {
   requireSuccess,
   type ZoomHandle,
@@ -18,6 +19,26 @@ export interface VideoCallUser {
   isVideoOn(): Promise<boolean>;
 }
 
+export const VIDEO_CALL_EVENTS = namesOf(
+  'onSessionJoin',
+  'onSessionLeave',
+  'onUserVideoStatusChanged',
+  'onUserAudioStatusChanged',
+  'onUserActiveAudioChanged',
+  'onUserJoin',
+  'onUserLeave',
+  'onUserNameChanged',
+  'onUserVideoNetworkStatusChanged',
+  'onRequireSystemPermission',
+  'onError',
+);
+
+/** What the provider asks the phone for. */
+export const PERMISSION_TYPES = namesOf('Camera', 'Microphone');
+
+/** How a picture fills its place. */
+const VIDEO_ASPECT = namesOf('Original', 'FullFilled', 'LetterBox', 'PanAndScan');
+
 /** What each event carries, with its users made ready. */
 export interface ZoomEvents {
   onSessionJoin: {mySelf: VideoCallUser};
@@ -27,6 +48,8 @@ export interface ZoomEvents {
   onUserVideoStatusChanged: {changedUsers: VideoCallUser[]};
   onUserAudioStatusChanged: {changedUsers: VideoCallUser[]};
   onUserActiveAudioChanged: {changedUsers: VideoCallUser[]};
+  onUserNameChanged: object;
+  onUserVideoNetworkStatusChanged: object;
   onRequireSystemPermission: {permissionType?: string};
   onError: {errorType?: string};
 }
@@ -89,7 +112,7 @@ export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): Zo
   let hasLeft = false;
   const session: ZoomSession = {
     VideoView: sdk.ZoomView,
-    videoAspect: sdk.VideoAspect.PanAndScan,
+    videoAspect: sdk.VideoAspect[VIDEO_ASPECT.PanAndScan],
     getMySelf: async () => toUser(await part('session').getMySelf()),
     getRemoteUsers: async () => toUsers(await part('session').getRemoteUsers()),
     getSessionID: async () => part('session').getSessionID(),

@@ -31,7 +31,7 @@ interface LeftCall {
 }
 
 /** Ends a call on the server, or declines it. */
-export async function leaveCall({conversationId, context}: LeftCall): Promise<void> {
+export async function disconnectVideoCall({conversationId, context}: LeftCall): Promise<void> {
   const path = `/video-chat/conversation/leave/${pathSegment(conversationId)}`;
   // The session may end with the call, and must not take the request along.
   await restClient.post(path, undefined, {context: context ?? (await getSessionContext())});
@@ -39,7 +39,7 @@ export async function leaveCall({conversationId, context}: LeftCall): Promise<vo
 
 /** The same when nobody waits for it, nor hears of its failure. */
 export function rejectVideoCall(call: LeftCall): void {
-  leaveCall(call).catch(() => {});
+  disconnectVideoCall(call).catch(() => {});
 }
 
 /** Is this the call on the screen? */

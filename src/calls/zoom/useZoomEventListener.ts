@@ -3,7 +3,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useZoomSession, type ZoomEvents} from './zoomSession';
 
 /** Listens to an event of the meeting while the view is there. */
-export function useZoomEvent<Name extends keyof ZoomEvents>(
+export function useZoomEventListener<Name extends keyof ZoomEvents>(
   name: Name,
   handler: (payload: ZoomEvents[Name]) => void,
 ): void {

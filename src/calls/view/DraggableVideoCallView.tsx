@@ -12,10 +12,10 @@ import {
   marginsWithin,
 } from '../../ui-foundation/kit/overlays/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import type {ProviderCallProps} from '../setup/CallScreen';
-import {CallContainer, type InCallViewProps} from './CallContainer';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
+import {type InCallViewProps, VideoCallScreenContainer} from './VideoCallScreenContainer';
 
-interface DraggableCallViewProps extends ProviderCallProps {
+interface DraggableVideoCallViewProps extends ProviderCallProps {
   /** What the user sees and touches during the call. */
   InCallView: ComponentType<InCallViewProps>;
 }
@@ -28,7 +28,7 @@ const variables = StyleSheet.generateVariables(({metrics}) => ({
 }));
 
 /** A call that fills the messenger, or lies over it as a small view while the user goes on chatting. */
-export function DraggableCallView(props: DraggableCallViewProps) {
+export function DraggableVideoCallView(props: DraggableVideoCallViewProps) {
   const setCallViewState = useCallContext()?.setCallViewState;
   const minimisedRef = useRef<View>(null);
   const minifyButtonRef = useRef<View>(null);
@@ -54,7 +54,7 @@ export function DraggableCallView(props: DraggableCallViewProps) {
       shrinkAnimationDuration={200}
       onDraggableViewStateChange={onStateChange}
       renderComponent={miniView => (
-        <CallContainer
+        <VideoCallScreenContainer
           {...props}
           {...miniView}
           minimisedRef={minimisedRef}

@@ -9,6 +9,7 @@ import {useCallNotifications} from '../notifications/useCallNotifications';
 import type {CallConversation, CallInfo, CallParticipant} from '../service/callInfo';
 import {videoCallService} from '../service/videoCallService';
 import type {VideoCallLaunchParams} from '../videoCallLauncher';
+import {VIDEO_CALL_ERROR_TYPES} from './callErrorTypes';
 import {useCallPermissions} from './callPermissions';
 import {getParticipantMap, type ParticipantMap, useParticipantName} from './participantNames';
 import {useTrackCall} from './trackCall';
@@ -28,7 +29,7 @@ export interface ProviderCallProps {
   onEndCall: () => void;
 }
 
-interface CallScreenProps {
+interface VideoCallScreenProps {
   launchParams: VideoCallLaunchParams;
   onEndCall: () => void;
   Call: ComponentType<ProviderCallProps>;
@@ -42,7 +43,12 @@ interface CallScreenProps {
 const EMPTY_CALL = {conversation: {}, participant: {}};
 
 /** Prepares a call: asks for permissions, begins the call on the server, and hears from there what becomes of it. */
-export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall = false}: CallScreenProps) {
+export function VideoCallScreen({
+  launchParams,
+  onEndCall,
+  Call,
+  mustFetchAcceptedCall = false,
+}: VideoCallScreenProps) {
   const {isOutbound = false, isCallInProgress = false, participantName} = launchParams;
   const {conversationId, callUUID, isVideoCall} = useRunningCall();
   const log = useCallLog();
@@ -79,7 +85,7 @@ export function CallScreen({launchParams, onEndCall, Call, mustFetchAcceptedCall
       if (!info && hasBegun.current) return;
       if (!info) {
         log.apiError('Offer to join call accepted by customer but could not fetch conversation details');
-        setOfferError('MEETING_ATTENDEE_EMPTY');
+        setOfferError(VIDEO_CALL_ERROR_TYPES.MEETING_ATTENDEE_EMPTY);
         return;
       }
       setCall(info);

@@ -14,10 +14,10 @@ import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableVi
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
-import type {ProviderCallProps} from '../setup/CallScreen';
 import type {ParticipantMap} from '../setup/participantNames';
 import {useTrackCall} from '../setup/trackCall';
 import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
+import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {VideoCallErrorView} from './VideoCallErrorView';
 
 const {MINIFIED_VIEW, EXPANDED_VIEW} = DRAGGABLE_VIEW_STATE;
@@ -34,7 +34,7 @@ export interface InCallViewProps
   minifyButtonRef: RefObject<View | null>;
 }
 
-interface CallContainerProps extends DraggableContentProps, ProviderCallProps {
+interface VideoCallScreenContainerProps extends DraggableContentProps, ProviderCallProps {
   InCallView: ComponentType<InCallViewProps>;
   minimisedRef: RefObject<View | null>;
   minifyButtonRef: RefObject<View | null>;
@@ -46,7 +46,7 @@ const styles = StyleSheet.generate(() => ({
 }));
 
 /** The call area, in either size: the call itself, or that it has failed. Its content stays through every change of size. */
-export function CallContainer(props: CallContainerProps) {
+export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   const {InCallView, draggableViewState, startExpandAnimation, startShrinkAnimation} = props;
   const log = useCallLog(draggableViewState);
   const trackCall = useTrackCall();
