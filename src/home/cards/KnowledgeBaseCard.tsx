@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -38,7 +39,8 @@ interface KnowledgeBaseCardProps extends HomeCard {
 
 /** The way into the articles: those that the brand has pinned, else a field to search in them. */
 export const KnowledgeBaseCard = memo(function KnowledgeBaseCard(card: KnowledgeBaseCardProps) {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
+  const {formatMessage} = intl;
   const getText = useFormattedDynamicMessage();
   const navigation = useNavigation();
   const open = () => navigation?.navigate(SCENE_NAMES.KnowledgeBase);
@@ -52,7 +54,10 @@ export const KnowledgeBaseCard = memo(function KnowledgeBaseCard(card: Knowledge
         <View style={[cardStyles.sides, styles.upper]}>
           <View style={styles.texts}>
             <View style={styles.header}>
-              <Accessibility.Text style={[cardStyles.title, styles.heading]}>
+              <Accessibility.Text
+                accessibilityConfig={headingSettings(intl, 2)}
+                style={[cardStyles.title, styles.heading]}
+              >
                 {getText(card, 'heading') || formatMessage(messages.browseCategories)}
               </Accessibility.Text>
               {pinned.length > 0 && (

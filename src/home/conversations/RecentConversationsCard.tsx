@@ -7,6 +7,7 @@ import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
 import {getConversationsParticipants} from '../../state/conversations/selectors';
 import {getUsersState, type RootState} from '../../state/rootState';
+import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -67,7 +68,8 @@ export const RecentConversationsCard = memo(function RecentConversationsCard({
   conversations,
   onAction,
 }: RecentConversationsCardProps) {
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
+  const {formatMessage} = intl;
   const isClassic = isClassicSkin(useSkin());
   const participantsMap = useSelector((state: RootState) =>
     getConversationsParticipants(conversations, getUsersState(state)),
@@ -80,7 +82,13 @@ export const RecentConversationsCard = memo(function RecentConversationsCard({
   return (
     <View style={[styles.frame, isClassic ? styles.classic : styles.modern]}>
       <View style={styles.clipped}>
-        {!isClassic && <FormattedMessage {...messages.yourConversations} style={styles.title} />}
+        {!isClassic && (
+          <FormattedMessage
+            {...messages.yourConversations}
+            accessibilityConfig={headingSettings(intl, 2)}
+            style={styles.title}
+          />
+        )}
         <ConversationList
           conversations={conversations.slice(0, SHOWN)}
           participantsMap={participantsMap}

@@ -1,10 +1,13 @@
-import {useCallback, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {type CategoryPage, DEFAULT_CATEGORY} from '../../state/knowledgeBase/knowledgeBaseReducer';
+import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {SCREEN_TYPE, type ScreenType} from '../service/sections';
 import {useKnowledgeBaseConfig} from '../service/useKnowledgeBaseConfig';
@@ -34,6 +37,7 @@ export function KnowledgeBase({
   headerDescription,
   screenType = SCREEN_TYPE.CATEGORIES_AND_ARTICLES,
 }: KnowledgeBaseProps) {
+  const {formatMessage} = useIntl();
   const navigation = useNavigation();
   const {heading, searchPlaceholder, homepageArticlesDisabled} = useKnowledgeBaseConfig();
   const [searchQuery, setSearchQuery] = useState('');
@@ -44,6 +48,13 @@ export function KnowledgeBase({
     categoriesInitialData: categories,
     upfrontArticlesDisabled: homepageArticlesDisabled && id === DEFAULT_CATEGORY,
   });
+
+  const hasFound = searchQuery !== '' && !list.isLoading && !list.isFailed;
+  const {count = 0} = articlesData;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another search can find as many
+  useEffect(() => {
+    if (hasFound) screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_resultsUpdated, {count}));
+  }, [hasFound, searchQuery, count, formatMessage]);
 
   // The field forgets a text that it has not reported yet when it is handed another function.
   const latestSearch = useLatest(search);
