@@ -67,7 +67,7 @@ export const RelatedArticles = memo(function RelatedArticles({id, conversationId
     <View style={styles.box}>
       <Accessibility.Text
         style={styles.heading}
-        accessibilityConfig={{accessibilityRole: accessibilityRoles.header}}
+        accessibilityConfig={{accessibilityRole: accessibilityRoles.header, 'aria-level': 2}}
       >
         {formatMessage(messages.relatedArticles)}
       </Accessibility.Text>

@@ -136,7 +136,7 @@ function SearchField({
       <TextInput
         ref={field}
         allowFontScaling={false}
-        accessibilityLabel={platform.isWeb ? label : undefined}
+        accessibilityLabel={platform.isWeb ? placeholder : undefined}
         importantForAccessibility="no"
         placeholder={placeholder}
         placeholderTextColor={variables.placeholderColor}

@@ -1,3 +1,4 @@
+import {platform} from '../../../platform/platform';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import type {IntlFormatter} from '../../../ui-foundation/intl/types';
@@ -11,7 +12,7 @@ interface SpokenField {
   placeholder?: string;
 }
 
-/** What a screen reader says of a text field. */
+/** What a screen reader says of a text field. In a browser it adds by itself what was typed. */
 export function describeTextField(
   {formatMessage}: Pick<IntlFormatter, 'formatMessage'>,
   {name, mandatory, error, typed, placeholder}: SpokenField,
@@ -20,7 +21,9 @@ export function describeTextField(
   const parts = [
     formatMessage(field, {name: stripHtml(name)}),
     error && `${formatMessage(A11Y_MESSAGES.a11y_errorMessage, {message: error})}.`,
-    typed ? formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: typed}) : placeholder?.trim(),
+    typed
+      ? !platform.isWeb && formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: typed})
+      : placeholder?.trim(),
   ];
   return parts.filter(Boolean).join(' ');
 }
