@@ -15,7 +15,7 @@ export interface HostHandle {
   /** Every call that has reached one of the host's native modules. */
   calls: ModuleCall[];
   /** Plays the other side of a call, and the network between. */
-  line: LineControls;
+  line: LineControls & {connectHeadset: (isThere: boolean) => void};
   /** Plays the agent who looks at the app. */
   agent: AgentControls;
   /** What a screen reader has been told. */

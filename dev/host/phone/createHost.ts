@@ -3,6 +3,7 @@ import {emitHostEvent} from '../../../src/platform/host/hostEvents.web';
 import {pushSimulator} from '../../../src/platform/notifications/pushNotifications.web';
 import {emitVoipPush} from '../../../src/platform/notifications/voipPush.web';
 import type {ExternalEvent, HostHandle, ModuleCall} from '../hostHandle';
+import {connectHeadset} from './calls/audioDevices';
 import {line} from './calls/line';
 import {CALL_PUSH_TOKEN} from './calls/phoneCalls';
 import {agent} from './cobrowse/provideCobrowse';
@@ -41,7 +42,7 @@ export function createHost(settings: HostHandle['settings'], screen: HTMLElement
     open: presenter.present,
     close: presenter.dismiss,
     settings,
-    line: line.controls,
+    line: {...line.controls, connectHeadset},
     agent,
     events,
     calls,

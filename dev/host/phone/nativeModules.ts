@@ -2,6 +2,7 @@ import {registerHostModules} from '../../../src/platform/host/findHostModule.web
 import type {HostModuleMembers, HostModules} from '../../../src/platform/host/hostModuleTypes';
 import {platform} from '../../../src/platform/platform';
 import type {ExternalEvent, ModuleCall} from '../hostHandle';
+import {audioDevices} from './calls/audioDevices';
 import {chimeModule} from './calls/chimeModule';
 import {callKit} from './calls/phoneCalls';
 
@@ -35,6 +36,7 @@ export function provideNativeModules({onEvent, onCall, dismiss, onPushInfo}: Nat
     },
     ...(platform.isIOS && {QLRCallKit: callKit}),
     QLRAmazonChime: chimeModule,
+    QLRAudioDevices: audioDevices,
     RootPresenter: {dismiss},
     GlobalAppState: {checkStatus: callback => callback(document.visibilityState === 'visible')},
     QLRSettings: {openLocationSettings() {}},
