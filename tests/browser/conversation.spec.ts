@@ -13,6 +13,14 @@ import {
 
 const bubble = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
+/** Scrolls until the newest of 40 messages is out of sight. */
+async function readBack(page: Page): Promise<void> {
+  await bubble(page, /^40\. /).hover();
+  await page.mouse.wheel(0, -900);
+  await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
+  await restingPlace(bubble(page, /^30\. /));
+}
+
 test('reading back goes through all pages, and what comes in meanwhile waits below', async ({
   page,
   openMessenger,
@@ -60,9 +68,7 @@ test('whoever reads back stays there, also with a message below that could not b
   await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
   await write(page, 'A new shade, please');
   await expect(page.getByText("Couldn't send.")).toBeVisible();
-  await bubble(page, /^40\. /).hover();
-  await page.mouse.wheel(0, -900);
-  await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
+  await readBack(page);
   await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
   await restingPlace(page.getByTestId('incomingMessage'));
   await expect(page.getByText("Couldn't send.")).not.toBeInViewport();
@@ -92,9 +98,7 @@ test('what came in meanwhile is found from its beginning, however long it is, an
 }) => {
   await dev('history', {userId: '42', messages: 40});
   await openMessenger(latest);
-  await bubble(page, /^40\. /).hover();
-  await page.mouse.wheel(0, -900);
-  await expect(page.getByTestId('scrollToBottomIndicator')).toBeVisible();
+  await readBack(page);
   for (const text of ['Hello?', 'A long story. '.repeat(200)])
     await dev('say', {userId: 'C_42', as: 'agent', text});
   const pill = page.getByTestId('scrollToUnreadMessage');
@@ -168,7 +172,7 @@ test('a conversation that takes long to delete leaves the user where they have g
   await page.getByRole('button', {name: 'Go back'}).click();
   letGo();
   await expectEvent('CONVERSATION_DELETED');
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await page.getByRole('button', {name: 'Start a conversation'}).first().click();
   await expect(page.getByRole('textbox')).toBeEditable();
 });
 
