@@ -203,6 +203,7 @@ export interface HostModuleMembers {
     pushInfo(callback: (info: PushInfo) => void): void;
   };
   QLRDeviceInfo: DeviceInfoConstants & DeviceInfoMethods;
+  /** With "E2E", an app's end-to-end tests also find what is hidden from screen readers. */
   QLRBuildInfo: {appMode: string};
   QLRStringUtils: {generateUUID(): string};
   QLRNativeKitStyleSheet: {setStyles(styles: LooseRecord): void};
