@@ -132,7 +132,7 @@ test('a user whose session has ended is told so once, and goes on in a new one',
     const event = {id, creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
     await dev('event', {userId: '42', event});
   }
-  await expect(page.getByText('You have been signed out')).toBeVisible();
+  await expect(page.getByText('You have been signed out')).toBeFocused();
   await expectEvent('ANONYMOUS_SESSION_CREATION_SUCCESS');
   await page.getByText('Back to the start').click();
   await expect.poll(async () => (await scenes(page)).at(-1)).toBe('Home');

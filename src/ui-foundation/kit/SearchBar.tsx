@@ -10,6 +10,7 @@ import {useIntl} from '../intl/IntlProvider';
 import {stylePickers} from '../theme/stylePickers';
 import {styleVariablesGenerator} from '../theme/tokens';
 import {AccessiblePressable} from './accessible/Pressable';
+import {KEEPS_FOCUS} from './accessible/TextInput';
 import {AccessibleView} from './accessible/views';
 import {debounce} from './debounce';
 import {useIsRTL} from './styles/rtl';
@@ -136,6 +137,7 @@ function SearchField({
       <TextInput
         ref={field}
         allowFontScaling={false}
+        {...KEEPS_FOCUS}
         accessibilityLabel={platform.isWeb ? placeholder : undefined}
         importantForAccessibility="no"
         placeholder={placeholder}

@@ -1,15 +1,20 @@
 import type {Ref} from 'react';
 import {TextInput, type TextInputProps} from 'react-native';
+import {platform} from '../../../platform/platform';
 import {settingsToProps} from '../../a11y/settings';
 import type {AccessibleProps} from './types';
 
 export type AccessibleTextInputProps = TextInputProps & AccessibleProps & {ref?: Ref<TextInput>};
+
+/** In a browser the Enter key would leave the focus nowhere. */
+export const KEEPS_FOCUS = platform.isWeb ? ({submitBehavior: 'submit'} as const) : undefined;
 
 export function AccessibleTextInput({id, accessibilityConfig, ...props}: AccessibleTextInputProps) {
   return (
     <TextInput
       testID={id}
       allowFontScaling={false}
+      {...(!props.multiline && KEEPS_FOCUS)}
       {...settingsToProps(accessibilityConfig, true)}
       {...props}
     />
