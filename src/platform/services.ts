@@ -68,6 +68,8 @@ export interface LayoutDirection {
   turnMessenger(isRTL: boolean): void;
   /** Whether left and right have to change places in our own styles, since nobody else sees to it. */
   mustMirrorStyles(): boolean;
+  /** Whether borders and corners have to stay as they are then, since the phone draws them the other way round. */
+  mirrorsBorders(): boolean;
   subscribe(listener: Listener<boolean>): Unsubscribe;
   /** The language of the messenger's texts, which needn't be that of the page around it. */
   setLanguage(locale: string): void;

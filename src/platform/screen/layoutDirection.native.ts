@@ -1,6 +1,7 @@
 import {useSyncExternalStore} from 'react';
 import {I18nManager} from 'react-native';
 import {createListeners} from '../listeners';
+import {platform} from '../platform';
 import type {LayoutDirection, RootDirection} from '../services';
 
 const changes = createListeners<boolean>();
@@ -27,6 +28,8 @@ export const layoutDirection: LayoutDirection = {
   allowSwap: isAllowed => I18nManager.swapLeftAndRightInRTL(isAllowed),
   turnMessenger: turn,
   mustMirrorStyles: () => isRTL && !isMirroredByPhone,
+  // Android asks the single view for its direction there, and not the app.
+  mirrorsBorders: () => platform.isAndroid && I18nManager.doLeftAndRightSwapInRTL,
   subscribe: changes.subscribe,
   setLanguage() {},
 };

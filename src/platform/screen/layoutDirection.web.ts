@@ -15,6 +15,7 @@ export const layoutDirection: LayoutDirection = {
   },
   turnMessenger: isRTL => layoutDirection.forceRTL(isRTL),
   mustMirrorStyles: () => isSwapAllowed && webSettings.get().isRTL,
+  mirrorsBorders: () => false,
   subscribe(listener) {
     let known = webSettings.get().isRTL;
     return webSettings.subscribe(({isRTL}) => {

@@ -80,6 +80,8 @@ export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = fa
       bounces={false}
       showsHorizontalScrollIndicator={false}
       data={replies}
+      // A phone's list takes the app's direction for its own, and would leave out those that are on the screen.
+      initialNumToRender={replies.length}
       keyExtractor={keyOf}
       renderItem={({item, index}) => <>{draw(item, index)}</>}
       ItemSeparatorComponent={Separator}

@@ -1,4 +1,5 @@
-import {afterEach, beforeEach, expect, test} from 'vitest';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {layoutDirection} from '../../../platform/screen/layoutDirection';
 import {webSettings} from '../../../platform/webSettings.web';
 import {buildGlobalStyles} from '../../theme/buildGlobalStyles';
 import {StylesManager} from '../../theme/StylesManager';
@@ -49,6 +50,14 @@ test('left and right change places while the layout runs from right to left', ()
   webSettings.set({isRTL: true});
   expect(styles.box).toEqual({marginRight: 4, borderTopLeftRadius: 2, left: 0, marginStart: 1});
   expect(styles.text).toEqual({textAlign: 'right'});
+});
+
+test('borders stay as they are where the phone draws them the other way round by itself', () => {
+  const mirrorsBorders = vi.spyOn(layoutDirection, 'mirrorsBorders').mockReturnValue(true);
+  webSettings.set({isRTL: true});
+  const styles = StyleSheet.create({box: {marginLeft: 4, borderLeftWidth: 1, borderTopRightRadius: 2}});
+  expect(styles.box).toEqual({marginRight: 4, borderLeftWidth: 1, borderTopRightRadius: 2});
+  mirrorsBorders.mockRestore();
 });
 
 test('text types follow the system font scale only where that is switched on', () => {

@@ -33,9 +33,10 @@ const swapSide = (text: string): string => text.replace(SIDE, side => OTHER_SIDE
 
 /** The same style as in a mirror: each left-hand value on the right, and the other way round. */
 export function mirrorStyle(style: object): object {
+  const mirrorsBorders = layoutDirection.mirrorsBorders();
   return Object.fromEntries(
     Object.entries(style).map(([key, value]) => [
-      swapSide(key),
+      mirrorsBorders && key.startsWith('border') ? key : swapSide(key),
       // Phones align the lines of a text by its direction.
       key === 'textAlign' && platform.isWeb && typeof value === 'string' ? swapSide(value) : value,
     ]),
