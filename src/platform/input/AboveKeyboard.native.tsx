@@ -2,12 +2,18 @@ import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {Dimensions, Keyboard, type KeyboardEvent, TurboModuleRegistry, View} from 'react-native';
 import {platform} from '../platform';
 
+interface AboveKeyboardProps {
+  /** A modal layer has a window of its own, which begins at the edge of the screen. */
+  isInLayer?: boolean;
+  children?: ReactNode;
+}
+
 /**
  * Keeps what it holds above the keyboard, wherever the host has put the messenger. Android makes the window smaller,
  * except for apps that reach to the edges of the screen, as all do since Android 15: so only what the keyboard really
  * covers is left free.
  */
-export function AboveKeyboard({children}: {children?: ReactNode}) {
+export function AboveKeyboard({isInLayer = false, children}: AboveKeyboardProps) {
   const view = useRef<View>(null);
   const keyboardTop = useRef(Keyboard.metrics()?.screenY);
   const [covered, setCovered] = useState(0);
@@ -17,10 +23,11 @@ export function AboveKeyboard({children}: {children?: ReactNode}) {
     if (!top) setCovered(0);
     else
       view.current?.measureInWindow((_x, y, _width, height) => {
-        const bottom = Math.min(y + height + getUncountedTop(), Dimensions.get('screen').height);
+        const windowTop = isInLayer ? 0 : getUncountedTop();
+        const bottom = Math.min(y + height + windowTop, Dimensions.get('screen').height);
         setCovered(Math.max(0, bottom - top));
       });
-  }, []);
+  }, [isInLayer]);
 
   useEffect(() => {
     const follow = (event: KeyboardEvent, top?: number) => {

@@ -169,7 +169,7 @@ export function BaseBottomSheet({
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [sheetHeight ?? 0, 0]});
   return (
     <ModalLayer onRequestClose={goBack} supportedOrientations={supportedOrientations}>
-      <AboveKeyboard>
+      <AboveKeyboard isInLayer>
         {/* A second tap on its way out would do the same thing twice. */}
         <View
           style={[styles.layer, {pointerEvents: isClosing ? 'none' : 'auto'}]}
