@@ -64,7 +64,9 @@ export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise
  */
 async function shoot(options: MediaPickerOptions): Promise<MediaPickerResult> {
   const {launchCamera} = loadPackage();
-  const isAllowed = platform.isIOS || (await requestTogether(['android.permission.CAMERA'])).length > 0;
+  // The Activity of a native app may be unable to ask.
+  const ask = () => requestTogether(['android.permission.CAMERA']).catch(() => []);
+  const isAllowed = platform.isIOS || (await ask()).length > 0;
   const result = await launchCamera({mediaType: 'photo', ...options});
   return !isAllowed && result.errorCode === 'others' ? {errorCode: 'permission'} : result;
 }
