@@ -174,7 +174,7 @@ function Picture({animationComponents: {scaleX, scaleY}, smallSize, isWhole, chi
   return (
     <View style={styles.whole} onLayout={({nativeEvent: {layout}}) => setArea(layout)}>
       <Animated.View style={[isWhole ? styles.whole : [styles.cut, frame], {transform}]}>
-        <View style={isWhole ? styles.whole : {...area, marginLeft: -frame.left, marginTop: -frame.top}}>
+        <View style={isWhole ? styles.whole : {...area, marginStart: -frame.left, marginTop: -frame.top}}>
           {children}
         </View>
       </Animated.View>
