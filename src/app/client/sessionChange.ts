@@ -140,7 +140,12 @@ async function changeSession(
   chatSession.end();
   const session = chatSession.get();
   const hasLeft = change.isLeaving && leave(client, endedSession);
-  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft: change.isLeaving});
+  // A host may name the same user again while their session still begins.
+  const {user} = change.identity;
+  const hasUserLeft = change.isLeaving && !(user && user.id === client.chatClientSettings.user?.id);
+  // What it has said of somebody, and no session has taken yet, is about nobody else.
+  if (hasUserLeft) client.pendingStoreActions = [];
+  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft});
   endSession(client, change);
   const done = Promise.resolve(earlier).then(async () => {
     await withdrawPushRegistrations(client, await endedSession);

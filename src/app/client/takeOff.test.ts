@@ -493,6 +493,17 @@ test('what the host adds right after a change of user is about the new one', asy
   expect(profileUpdates()).toEqual([['C_ben', expect.objectContaining({customContext: {plan: ['gold']}})]]);
 });
 
+test.each([
+  ['is not for the next one', BEN, []],
+  ['stays when the host names them again', ANNA, ['parcel']],
+])('what the host shows a user whose session still begins %s', async (_, user, shown) => {
+  QLRMessengerClient.takeOff({...settings(), user: ANNA});
+  QLRMessengerClient.updateWidget({id: 'parcel', details: {title: 'On its way to Anna'}});
+  QLRMessengerClient.updateUser(user);
+  await vi.waitFor(() => expect(client.isBootCompleted).toBe(true));
+  expect(Object.keys(client.store?.getState().widgets.byIds ?? {})).toEqual(shown);
+});
+
 test('a registration for push messages that is under way at a change of user is withdrawn', async () => {
   const slow = deferred();
   server.respond({path: '/livechat/event/push/register-device', times: 1, until: slow.promise});
