@@ -1,4 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {registerHostModules} from '../../platform/host/findHostModule.web';
 import {emitHostEvent} from '../../platform/host/hostEvents.web';
 import {emitVoipPush} from '../../platform/notifications/voipPush.web';
@@ -51,4 +52,14 @@ test('a call that has started the app, and was answered before the messenger cou
   ]);
   expect(onUpdateVoipPusherToken).toHaveBeenCalledWith({voipPusherToken: 'token'});
   expect(handleVoipPushNotification).toHaveBeenCalledWith({data: {...call, callPicked: true}});
+});
+
+test('a call that still rings when its user leaves is taken from the screen, and nobody else declines it', () => {
+  emitVoipPush('notification', call);
+  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft: false});
+  expect(endCall).not.toHaveBeenCalled();
+  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft: true});
+  expect(endCall).toHaveBeenCalledWith('c1');
+  emitHostEvent('QLRCallKit', 'endCall', {callUUID: 'c1'});
+  expect(handleVoipPushNotification).not.toHaveBeenCalled();
 });

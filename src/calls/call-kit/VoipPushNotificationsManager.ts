@@ -1,3 +1,4 @@
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {LooseRecord} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostEvents} from '../../platform/host/hostEvents';
@@ -76,6 +77,9 @@ export class VoipPushNotificationsManager {
     voipPush.subscribe('didLoadWithEvents', handleQueued(this.voipEvents));
     for (const [event, handler] of this.callKitEvents) hostEvents.subscribe('QLRCallKit', event, handler);
     hostEvents.subscribe('QLRCallKit', 'didLoadWithEvents', handleQueued(this.callKitEvents));
+    InternalEventEmitter.getInstance().on('SESSION_ENDED', ({hasUserLeft}) => {
+      if (hasUserLeft) this.withdrawCalls();
+    });
   }
 
   startCall(
@@ -121,6 +125,13 @@ export class VoipPushNotificationsManager {
     if (!call) return;
     this.calls.delete(callUUID);
     currentClient.get()?.handleVoipPushNotification({data: {...call, callUUID, callEnded: true}});
+  }
+
+  /** Nobody else may answer them, nor decline them in their own name. */
+  private withdrawCalls(): void {
+    const ids = [...this.calls.keys()];
+    this.calls.clear();
+    for (const id of ids) QLRCallKit.endCall(id);
   }
 
   private onStarted({callUUID}: VoipCallData): void {
