@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import type {LocalNotification} from '../../../src/platform/services';
 
 interface PhoneNotificationProps {
-  subscribe: (listener: (notification: LocalNotification) => void) => () => void;
+  subscribe: (listener: (notification?: LocalNotification) => void) => () => void;
   onOpen: (notification: LocalNotification) => void;
 }
 

@@ -47,4 +47,12 @@ export const LocalNotificationHandler = {
     if (platform.isIOS) notifyOnIOS(notification);
     else notifyOnAndroid(notification);
   },
+
+  /** Whoever has the phone next must not read it. */
+  withdraw(): void {
+    if (!platform.isAndroid) return;
+    pushNotifications
+      .cancelLocalNotification(NOTIFICATION_ID)
+      .catch(error => console.warn('The notification could not be withdrawn', error));
+  },
 };

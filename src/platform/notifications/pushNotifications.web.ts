@@ -1,7 +1,7 @@
 import {createListeners} from '../listeners';
 import type {LocalNotification, PushConfiguration, PushNotification, PushNotifications} from '../services';
 
-const shown = createListeners<LocalNotification>();
+const shown = createListeners<LocalNotification | undefined>();
 let configuration: PushConfiguration | undefined;
 
 export const pushNotifications: PushNotifications = {
@@ -10,8 +10,8 @@ export const pushNotifications: PushNotifications = {
   },
   createChannel: async () => {},
   localNotification: async notification => shown.emit(notification),
-  cancelLocalNotification: async () => {},
-  cancelAllLocalNotifications: async () => {},
+  cancelLocalNotification: async () => shown.emit(undefined),
+  cancelAllLocalNotifications: async () => shown.emit(undefined),
 };
 
 /** How the page plays the phone's push service. */
@@ -20,5 +20,6 @@ export const pushSimulator = {
   register: (token: string): void => configuration?.onRegister({token}),
   /** A push arrives, or the user taps one. */
   notify: (notification: PushNotification): void => configuration?.onNotification(notification),
+  /** Hears of each one that is shown, and of nothing once it is withdrawn. */
   subscribeLocalNotifications: shown.subscribe,
 };
