@@ -47,13 +47,14 @@ export function permissionText(key: TextKey, intl: PartialIntl, values?: Message
   return intl.formatMessage ? intl.formatMessage(descriptor, values) : formatIntlMessage(descriptor, values);
 }
 
+/** Knows a permission also by its constant, for apps without the package that has the system's names. */
 function displayName(permission: string, intl: PartialIntl): string {
   const system = platform.isIOS ? 'IOS' : 'ANDROID';
-  const table = PermissionsProvider.getPermissions()[system];
-  const known = Object.entries(namesByPermission[system]).find(
-    ([constant]) => table[constant] === permission,
-  );
-  return known ? permissionText(known[1], intl) : permission;
+  const names = namesByPermission[system];
+  const isPermission = (constant: string) =>
+    PermissionsProvider.getPermissions()[system][constant] === permission;
+  const constant = Object.hasOwn(names, permission) ? permission : Object.keys(names).find(isPermission);
+  return constant ? permissionText(names[constant], intl) : permission;
 }
 
 /** "A", "A and B", "A, B and C". The approximate location has no name: it goes with the precise one. */

@@ -1,8 +1,13 @@
 import {expect, test, vi} from 'vitest';
 import {openFileChooser} from '../../platform/files/documentPicker';
+import {openCamera} from '../../platform/files/mediaPicker';
+import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {handleMediaPickerActions} from './mediaActions';
 
 vi.mock('../../platform/files/documentPicker');
+vi.mock('../../platform/files/mediaPicker');
+vi.mock('../../platform/providers/optionalPermissions', () => ({OptionalPermissions: undefined}));
+vi.mock('../../ui-foundation/kit/overlays/AlertBox', {spy: true});
 
 const ANDROID = 'content://com.android.externalstorage.documents/document/primary%3ADownload%2Fmy%20bill.pdf';
 
@@ -28,4 +33,10 @@ test.each([
   const onSuccess = vi.fn();
   await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
   expect(onSuccess.mock.calls[0]?.[0].assets[0].type).toBe(expected);
+});
+
+test('who has refused the camera is told so, also without the package for permissions', async () => {
+  vi.mocked(openCamera).mockResolvedValue({errorCode: 'permission'});
+  await handleMediaPickerActions({id: 'PHOTO'}, {applicationConfig: undefined, onSuccess: vi.fn()});
+  expect(vi.mocked(showAlert).mock.lastCall?.[0]).toBe('Camera access is required for this feature');
 });

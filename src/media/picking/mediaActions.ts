@@ -13,7 +13,7 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {explainRefusal, getCameraPermission} from '../permissions';
+import {explainRefusal} from '../permissions';
 import type {PartialIntl} from '../permissionTexts';
 
 /** A file that the user has picked for the next message. */
@@ -105,7 +105,7 @@ async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
 
 const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
   const result = await openCamera({mediaType});
-  if (result.errorCode === 'permission') explainRefusal([getCameraPermission()], params.intl);
+  if (result.errorCode === 'permission') explainRefusal(['CAMERA'], params.intl);
   else handOver(result, params);
 };
 
