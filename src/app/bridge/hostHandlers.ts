@@ -1,6 +1,5 @@
 import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHandler';
 import type {HostTracker} from '../../core/analytics/externalEventsTracker';
-import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {LogTransport} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/session';
@@ -45,11 +44,6 @@ function notifyOutside(data: LooseRecord): boolean {
   return true;
 }
 
-/** A visitor who signs in may still read it. */
-const withdrawNotification = ({hasUserLeft}: {hasUserLeft: boolean}) => {
-  if (hasUserLeft) LocalNotificationHandler.withdraw();
-};
-
 /** Tells the user to open the chat anew, and closes it when they agree. */
 const offerReopening: ReInitActionHandler = (_reason, {intlValues}) => {
   if (hasNoItems(intlValues)) return;
@@ -65,7 +59,6 @@ const reportUnreadMessages: UnreadMessagesCountHandler = ({error, ...payload}) =
 
 export function registerHostHandlers(): void {
   QLRMessengerClient.registerParentNotificationHandler(notifyOutside);
-  InternalEventEmitter.getInstance().on('SESSION_ENDED', withdrawNotification);
   QLRMessengerClient.registerReInitActionHandler(offerReopening);
   QLRMessengerClient.setMessengerActionHandler(sendAction);
   QLRMessengerClient.onUpdateNumberOfOpenConversations(count =>

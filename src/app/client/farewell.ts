@@ -1,3 +1,4 @@
+import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHandler';
 import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
 import {chatSession} from '../../core/chatSession';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
@@ -47,6 +48,7 @@ export async function clearDevice(
   {store}: MessengerClient,
   session: Promise<RestRequestContext>,
 ): Promise<void> {
+  LocalNotificationHandler.withdraw();
   const cobrowseState = store && getCobrowseState(store.getState());
   await Promise.all([
     attempt('end the co-browse session', () => leaveCobrowsing(cobrowseState, session)),
