@@ -55,6 +55,9 @@ export const isUnauthorizedRequestError = (error: unknown): error is RequestErro
 export const isBadRequestError = (error: unknown): error is RequestError =>
   isXHRError(error) && error.status === 400;
 
+export const isNotFoundError = (error: unknown): error is RequestError =>
+  isXHRError(error) && error.status === 404;
+
 const PASSING_STATUSES: readonly unknown[] = [408, 425, 429];
 
 /** The same request can work a little later: the server was not reached, is busy or broken, or something else answered. */

@@ -1,5 +1,6 @@
 import {call, put, select, take} from 'redux-saga/effects';
 import type {ConversationId, LooseRecord} from '../../core/records';
+import {isNotFoundError} from '../../core/rest/requestError';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -50,12 +51,20 @@ export const closeWorker = endWorker(
   {closed: true},
 );
 
+/** What the server no longer has was deleted before: the answer was lost, or the user has asked twice. */
+async function deleteConversation(conversationId: ConversationId): Promise<ConversationEnd> {
+  try {
+    return await conversationService.deleteConversation(conversationId);
+  } catch (error) {
+    if (isNotFoundError(error)) return {};
+    throw error;
+  }
+}
+
 export const deleteWorker = endWorker(
   TYPES.CONVERSATIONS_DELETE,
   ({conversationId = '', includeAll}) =>
-    includeAll
-      ? conversationService.deleteAllConversation()
-      : conversationService.deleteConversation(conversationId),
+    includeAll ? conversationService.deleteAllConversation() : deleteConversation(conversationId),
   {deleted: true},
   ({conversationId = '', includeAll}) =>
     includeAll ? appServices.clearTTSCache() : appServices.clearTTSCacheForConversation(conversationId),

@@ -4,7 +4,8 @@ import type {LooseRecord} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/network/linkOpener';
-import {contextUpdateWorker, disclaimerWorker} from './changeWorkers';
+import {appServices} from '../appServices';
+import {contextUpdateWorker, deleteWorker, disclaimerWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
 import {
   collectionLoadWorker,
@@ -144,6 +145,23 @@ test('a refused disclaimer shows its old status again', async () => {
   expect(status()).toBe('ACCEPTED');
   await expect(outcome).rejects.toThrow();
   expect(status()).toBe('OPEN');
+});
+
+test('a conversation can be deleted again when the answer was lost, and only then is it gone', async () => {
+  Object.assign(appServices, {clearTTSCacheForConversation: () => {}});
+  const failures = [requestFailure('', 502), requestFailure('', 404)];
+  const {dispatch, state} = startWorkers([deleteWorker], {
+    [`${BASE}/delete`]: () => Promise.reject(failures.shift()),
+  });
+  dispatch('@conversation/COLLECTION_LOADED', load({id: '1'}));
+  const remove = () =>
+    new Promise((resolve, reject) => {
+      dispatch('@conversation/CONVERSATIONS_DELETE', {conversationId: '1'}, {resolve, reject});
+    });
+  await expect(remove()).rejects.toThrow();
+  expect(state().chatConversations.conversations.ids).toContain('1');
+  await remove();
+  expect(state().chatConversations.conversations.ids).not.toContain('1');
 });
 
 test.each([
