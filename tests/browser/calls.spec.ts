@@ -49,6 +49,7 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   page,
   dev,
 }) => {
+  test.slow();
   // The agent is quicker than the server's answer, and knows who calls all the same.
   await dev('respond', {path: '/video-chat/conversation/initiate', delay: 6000});
   await pressVideoCall(page);
