@@ -71,7 +71,8 @@ function hostPackage(versions: Record<string, string>) {
     name: 'shop-app',
     version: '1.0.0',
     private: true,
-    dependencies: versions,
+    // The optional package is for the chat on the pretend phone.
+    dependencies: {...versions, '@react-native-documents/picker': '^12.1.0'},
     devDependencies: {
       '@react-native/babel-preset': reactNative,
       '@react-native/metro-config': reactNative,

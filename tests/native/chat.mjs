@@ -44,6 +44,10 @@ await phone.type(/^Write a message/, 'Nobody hears this');
 await phone.press(/^Send Message/);
 await phone.see(/^Couldn't send/);
 
+await phone.press(/^Add Attachment/);
+await phone.press(/^Choose File/);
+await phone.see(/^Remove Attachment/);
+
 await phone.press(/^Chat actions menu/);
 await phone.press(/^Delete conversation/);
 await phone.see(/^Delete this conversation/);

@@ -27,7 +27,7 @@ export function startPhone({os, script, origins, missing = []}) {
   const emit = (event, payload) => run(() => callables.RCTDeviceEventEmitter().emit(event, give(payload)));
   const screen = createScreen({give, run, fail});
   const modules = {
-    ...createModules({os, origins, global, emit, give, run, timers, fail}),
+    ...createModules({os, origins, global, emit, give, run, timers, screen, fail}),
     NativeDOMCxx: screen.elements,
   };
   const findModule = name => (missing.includes(name) ? null : (modules[name] ?? null));
@@ -63,7 +63,7 @@ export function startPhone({os, script, origins, missing = []}) {
 }
 
 /** The modules of React Native, of the peer packages and of a host app. What is not said here they take and ignore. */
-function createModules({os, origins, global, emit, give, run, timers, fail}) {
+function createModules({os, origins, global, emit, give, run, timers, screen, fail}) {
   const module = (members = {}) => new Proxy(members, {get: (_, name) => members[name] ?? (() => undefined)});
   const constants = values => module({getConstants: () => give(values)});
   const promise = value => global.Promise.resolve(give(value));
@@ -151,6 +151,13 @@ function createModules({os, origins, global, emit, give, run, timers, fail}) {
       getCurrentState: () => promise({type: 'wifi', isConnected: true, isInternetReachable: true}),
     }),
     RNCSafeAreaContext: constants({initialWindowMetrics: {insets: INSETS, frame: {x: 0, y: 0, ...WINDOW}}}),
+    RNDocumentPicker: module({
+      async pick() {
+        if (os === 'ios' && screen.hasLayer()) fail('The picker opens while a menu is still there');
+        const type = 'application/pdf';
+        return give([{uri: 'file:///bill.pdf', name: 'bill.pdf', size: 1200, type, nativeType: type}]);
+      },
+    }),
     RNGetRandomValues: {getRandomBase64: count => randomBytes(count).toString('base64')},
     QLRAppInfo: constants({uniqueDeviceId: 'phone', appVersion: '1.0'}),
   };

@@ -56,6 +56,8 @@ export function createScreen({give, run, fail}) {
     unstable_getCurrentEventPriority: () => 0,
   };
 
+  /** An iPhone opens on such a layer what comes next, and takes both away together. */
+  const hasLayer = () => allViews().some(({name}) => name === 'RCTModalHostView');
   const getParentNode = ({tag}) =>
     allViews().find(view => view.children.some(child => child.tag === tag))?.handle;
   const allViews = (list = views) => list.flatMap(view => [view, ...allViews(view.children)]);
@@ -88,6 +90,7 @@ export function createScreen({give, run, fail}) {
   return {
     renderer,
     appear,
+    hasLayer,
     elements: {
       measure,
       measureInWindow: measure,
