@@ -250,6 +250,22 @@ test('a template shows at once that it is answered, and asks again when the answ
   expect(messenger.messages()[0]).toEqual(card);
 });
 
+test('a new answer to a template takes the place of one that could not be sent', async () => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const answers: Record<string, (message: never) => unknown> = {[SEND]: refuse};
+  const messenger = startWorkers(WORKERS, answers);
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+  const press = () =>
+    messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  press();
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  answers[SEND] = store;
+  press();
+  await vi.waitFor(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
+});
+
 test('a survey whose answer could not be sent says so, since no message stands for it', async () => {
   const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
   const survey = {id: 'survey', creationTime: 1, messagePayload: {attachment}};

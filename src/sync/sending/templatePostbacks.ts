@@ -1,8 +1,10 @@
 import {put, select} from 'redux-saga/effects';
-import type {ChatMessage, LooseRecord} from '../../core/records';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {ChatMessageFactory} from '../../state/messages/makers';
+import type {RootState} from '../../state/rootState';
 import {
   EXTERNAL_ACTION_TYPES,
   getActionDetails,
@@ -10,6 +12,7 @@ import {
   POSTBACK_TYPES,
 } from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
+import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {logWorkerFailure, onEvery, settle} from '../workers';
@@ -30,6 +33,16 @@ export function* templatePostbackSendWorker() {
 const isFollowedByAnswer = ({postbackType, postbackId, attachment}: TemplatePostback): boolean =>
   postbackType === EXTERNAL_ACTION_TYPES.EXTERNAL_CALLBACK_ACTION &&
   Boolean(getActionDetails(postbackId, attachment)?.postBackHandlerType);
+
+/** A new answer takes the place of one that could not be sent: sent again later, that would be a second one. */
+function* removeFailedAnswers(conversationId: ConversationId = '', templateId?: MessageId) {
+  const state: RootState = yield select();
+  const messages = getChatConversationPartsById(state, conversationId)?.messages;
+  const isFailedAnswer = ({id = '', messagePayload}: ChatMessage) =>
+    messages?.failedItemIds.includes(id) && messagePayload?.attachment?.messageId === templateId;
+  for (const {id = ''} of messages?.items.filter(isFailedAnswer) ?? [])
+    yield put(conversationActions.removeMessage(conversationId, id));
+}
 
 function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
   const {postback, conversationId, sender} = payload;
@@ -54,6 +67,7 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
       updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
     }
     if (reply) {
+      if (updated) yield* removeFailedAnswers(conversationId, updated.id);
       yield* pushOutgoingMessage(reply);
       yield* sendUserMessage(reply);
     }
