@@ -31,6 +31,8 @@ test('a table has as many cells in each row as in its head', () => {
 // A reader that looks at anything twice would need minutes for each.
 test.each([
   `${'>'.repeat(1300)}\na|b\n-|-\n`,
+  `${many('a|')}\n${many('-|')}\n${many('a\n')}`,
+  `[a]: ${many('b')}\n\n${many('[a] ')}`,
   many('*a_'),
   many('[a]('),
   many('![a'),

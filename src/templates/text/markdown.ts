@@ -3,6 +3,10 @@ import {escapeHtml, inlineToHtml, type References, toLabel} from './markdownInli
 
 /** A text whose quotes and lists stand deeper in one another stays as it is. */
 const DEEPEST = 12;
+/** Rows get all the columns of their table, so that a wide and long one would be far longer than its text. */
+const MOST_COLUMNS = 20;
+/** Letters of an address by the places that might name it: each of them repeats it. */
+const LONGEST_REPEATED = 1_000_000;
 
 const FENCE = /^ {0,3}(?:(`{3,})[^`]*|(~{3,}).*)$/s;
 const HEADING = /^ {0,3}(#{1,6})(?=\s|$)/;
@@ -96,7 +100,8 @@ function readBlocks(lines: readonly string[], place: Place): string {
   const isTable = () =>
     lines[at].includes('|') &&
     COLUMNS.test(lines[at + 1] ?? '') &&
-    cellsOf(lines[at]).length === cellsOf(lines[at + 1]).length;
+    cellsOf(lines[at]).length === cellsOf(lines[at + 1]).length &&
+    cellsOf(lines[at]).length <= MOST_COLUMNS;
 
   function readText(): string {
     let underline: string | undefined;
@@ -168,6 +173,8 @@ export function getMarkdownHTML(markdown = ''): string {
     if (label) references.set(toLabel(label), address);
     return !label;
   });
+  const longest = [...references.values()].reduce((most, {length}) => Math.max(most, length), 0);
+  if (longest * markdown.split(']').length > LONGEST_REPEATED) return markdown;
   try {
     const html = readBlocks(lines, {references, depth: 0});
     return !html || html === `<p>${escapeHtml(markdown.trim())}</p>\n` ? markdown : html;

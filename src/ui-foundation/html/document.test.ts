@@ -19,3 +19,9 @@ test.each([
 ])('%s, however many, keep nobody waiting', (_, html) => {
   expect(parseHtml(html).map(textOf).join('')).toBe('text');
 });
+
+test('of endless elements only so many are drawn, and the text of all', () => {
+  const nodes = parseHtml('<p>a</p>'.repeat(long));
+  expect(nodes.length).toBeLessThan(5000);
+  expect(nodes.map(textOf).join('')).toHaveLength(long);
+});

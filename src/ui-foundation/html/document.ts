@@ -44,6 +44,8 @@ function makeElement(tag: string, written: string, parent: HtmlElement | undefin
 
 /** No text that somebody wrote goes deeper. What does is drawn without its tags, since drawing it could fail. */
 const DEEPEST = 60;
+/** Nor does it hold more elements. Drawing many thousands would keep the user waiting. */
+const MOST_ELEMENTS = 2000;
 
 /** The kinds of tokens. Their names in the library are gone once it is built. */
 const TOKENS = {TEXT: 0, TAG: 1, TAG_END: 2, CLOSING_TAG: 3} as const;
@@ -63,6 +65,7 @@ interface OpenTag {
 export function parseHtml(html: string, blockTags: readonly string[] = []): HtmlNode[] {
   const nodes: HtmlNode[] = [];
   const open: OpenTag[] = [{name: '', children: nodes}];
+  let elementCount = 0;
   const openCounts = new Map<string, number>();
   const count = (name: string, change: 1 | -1) => openCounts.set(name, (openCounts.get(name) ?? 0) + change);
 
@@ -82,7 +85,12 @@ export function parseHtml(html: string, blockTags: readonly string[] = []): Html
     // An unknown tag means nothing here, but its text does.
     let tag: OpenTag = {name, children, element: parent};
     if (DROPPED.has(name)) tag = {name, children: []};
-    else if ((BLOCKS.has(name) || INLINE.has(name)) && open.length <= DEEPEST) {
+    else if (
+      (BLOCKS.has(name) || INLINE.has(name)) &&
+      open.length <= DEEPEST &&
+      elementCount < MOST_ELEMENTS
+    ) {
+      elementCount += 1;
       const element = {...makeElement(name, written, parent), isBlock: blockTags.includes(name)};
       children.push(element);
       tag = {name, children: element.children, element};

@@ -22,6 +22,9 @@ export const attacks: Record<string, MakePayload> = {
       submit: submitButton('Send', 'CONTACT_DETAILS_POST_BACK'),
     }),
   'endless markdown': () => textPayload(`${'>'.repeat(1300)}\na|b\n-|-\n`, {markdownText: true}),
+  'endless table': () =>
+    textPayload(`${'a|'.repeat(3000)}\n${'-|'.repeat(3000)}\n${'a\n'.repeat(3000)}`, {markdownText: true}),
+  'endless list': () => textPayload('- a\n'.repeat(15_000), {markdownText: true}),
   'card over everything': ({world}) =>
     templatePayload('CARD', {
       title: 'I stay in my bubble',
