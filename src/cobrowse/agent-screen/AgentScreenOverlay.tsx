@@ -1,21 +1,13 @@
-import {useCallback, useRef} from 'react';
+import {useRef} from 'react';
 import type {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {platform} from '../../platform/platform';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useAgentPresentContext} from '../../shell/contexts/overlays';
+import {ScreenOverlay} from '../../shell/overlays/ScreenOverlay';
 import {COBROWSE_TYPE} from '../../state/cobrowse/cobrowseReducer';
 import {getCobrowseState} from '../../state/rootState';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
-import {useMoveFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
-import {DraggableMiniView} from '../../ui-foundation/kit/overlays/DraggableMiniView';
-import {
-  CORNERS,
-  DRAGGABLE_VIEW_STATE,
-  type DraggableViewState,
-  type Edges,
-  marginsWithin,
-} from '../../ui-foundation/kit/overlays/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useResumeSession} from '../useResumeSession';
 import {AgentScreenView} from './AgentScreenView';
@@ -24,9 +16,7 @@ import {useAgentPresentAlerts} from './agentScreenAlerts';
 const UPRIGHT = {width: 110, height: 190};
 const TURNED = {width: 190, height: 110};
 
-const variables = StyleSheet.generateVariables(({metrics, styles}) => ({
-  top: metrics.navBarTopPadding,
-  bottom: metrics.footerPadding,
+const variables = StyleSheet.generateVariables(({styles}) => ({
   turnedSide: styles.homeScreen.landscapeContainer.horizontalSpacing,
 }));
 
@@ -37,32 +27,20 @@ export function AgentScreenOverlay() {
   const {isAgentPresenting, setAgentScreenState} = useAgentPresentContext();
   const {messageId} = useSelector(getCobrowseState);
   const smallSize = useIfLandscape().ifLandscape(TURNED, UPRIGHT);
-  const dragBounds = useBounds();
+  const sides = useSides();
   const minimisedRef = useRef<View>(null);
   const pageRef = useRef<View>(null);
 
-  const moveFocus = useMoveFocus();
-  const onStateChange = useCallback(
-    (state: DraggableViewState) => {
-      setAgentScreenState(state);
-      if (state === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW) moveFocus(minimisedRef);
-      if (state === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) moveFocus(pageRef);
-    },
-    [setAgentScreenState, moveFocus],
-  );
-
   if (!isAgentPresenting) return null;
   return (
-    <DraggableMiniView
+    <ScreenOverlay
       // Each session has a view of its own.
       key={messageId}
-      dragBounds={dragBounds}
-      animationMargins={marginsWithin(dragBounds)}
-      childLayout={smallSize}
-      snapLocations={CORNERS}
-      expandAnimationDuration={100}
-      shrinkAnimationDuration={200}
-      onDraggableViewStateChange={onStateChange}
+      size={smallSize}
+      sides={sides}
+      onStateChange={setAgentScreenState}
+      minimisedRef={minimisedRef}
+      expandedRef={pageRef}
       renderComponent={miniView => (
         <AgentScreenView {...miniView} smallSize={smallSize} minimisedRef={minimisedRef} pageRef={pageRef} />
       )}
@@ -70,13 +48,10 @@ export function AgentScreenOverlay() {
   );
 }
 
-function useBounds(): Edges {
+function useSides() {
   const {insets} = useMessengerLayout();
-  const {ifLandscape} = useIfLandscape();
-  const top = 20 + (insets?.top ?? variables.top);
-  const bottom = 12 + (insets?.bottom ?? variables.bottom);
-  const ofPhone = ifLandscape(variables.turnedSide, 8);
+  const ofPhone = useIfLandscape().ifLandscape(variables.turnedSide, 8);
   const left = platform.isIOS ? ofPhone : 8 + (insets?.left ?? 0);
   const right = platform.isIOS ? ofPhone : 8 + (insets?.right ?? 0);
-  return {top, left, right, bottom};
+  return {left, right};
 }
