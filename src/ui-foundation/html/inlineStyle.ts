@@ -24,6 +24,20 @@ const space: Reader = value => {
   return typeof amount === 'number' && amount >= 0 ? amount : undefined;
 };
 
+/** Text that is far larger than its line would be drawn over its neighbours. */
+const LARGEST_TEXT = 40;
+const LOWEST_LINE = 12;
+
+const textSize: Reader = value => {
+  const amount = space(value) as number | undefined;
+  return amount === undefined ? undefined : Math.min(amount, LARGEST_TEXT);
+};
+
+const lineHeight: Reader = value => {
+  const amount = /[a-z]$/.test(value) ? (space(value) as number | undefined) : undefined;
+  return amount === undefined ? undefined : Math.max(amount, LOWEST_LINE);
+};
+
 const oneOf =
   (...allowed: string[]): Reader =>
   value =>
@@ -36,8 +50,8 @@ const READERS: Record<string, Reader> = {
   'background-color': color,
   'border-color': color,
   'text-decoration-color': color,
-  'font-size': space,
-  'line-height': value => (/[a-z]$/.test(value) ? space(value) : undefined),
+  'font-size': textSize,
+  'line-height': lineHeight,
   'letter-spacing': length,
   'font-family': value => value.split(',', 1)[0].replace(/["']/g, '').trim(),
   'font-weight': oneOf('normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'),
@@ -79,5 +93,12 @@ export function parseInlineStyle(text: string): InlineStyle {
     );
     if (value !== undefined) style[toProperty(name)] = value;
   }
-  return style;
+  const {width, maxWidth} = style;
+  if (typeof width !== 'number') return style;
+  // Nor does a box reach out of its message.
+  return {
+    ...style,
+    width: typeof maxWidth === 'number' ? Math.min(width, maxWidth) : width,
+    maxWidth: '100%',
+  };
 }
