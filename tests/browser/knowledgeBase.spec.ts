@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, pressInFrame, type SentRequest, test} from './test';
+import {expect, pressInFrame, restingPlace, type SentRequest, test} from './test';
 
 const ARTICLES = '/livechat/knowledge-base/articles-search';
 const CATEGORIES = '/livechat/knowledge-base/categories-search';
@@ -59,6 +59,8 @@ test('a folder can be read to its last article, and is there at once when it is 
       return askedPages();
     })
     .toEqual([0, 0, 1]);
+  // For the list the time begins once it stands still.
+  await restingPlace(page.getByTestId('knowledgeBaseCellIcon').last());
   await page.clock.runFor(5000);
   expect(await askedPages()).toEqual([0, 0, 1]);
   await page.mouse.wheel(0, -100);
