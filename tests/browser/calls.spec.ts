@@ -135,9 +135,9 @@ test('a call that is answered while the messenger loads is there once it has', a
 }) => {
   await expectEvent('PUSH_NOTIFICATION_REGISTRATION_SUCCESS');
   await dev('respond', {path: '/livechat/handshake', delay: 8000});
-  const isListening = page.waitForResponse(/dev\/pushes/);
   await page.reload();
-  await isListening;
+  // The phone listens again.
+  await page.waitForResponse(/dev\/pushes/);
   await dev('call', {do: 'ring'});
   await button(page, 'Answer').click();
   await expect(button(page, 'End Video Call')).toBeVisible();
@@ -228,11 +228,12 @@ test('a call leaves room for an agent who watches, for what they show, and for a
   await expectConnected(page);
   await button(page, 'End Session').click();
   await button(page, 'Minimize screen').click();
+  const smallCall = page.getByRole('button', {name: 'video call minimized view'});
+  await restingPlace(smallCall);
 
   await dev('say', {kind: 'agent screen', as: 'agent'});
   await page.getByRole('link', {name: 'Look at my screen'}).click();
   await button(page, 'Minimize screen').click();
-  const smallCall = page.getByRole('button', {name: 'video call minimized view'});
   const smallScreen = button(page, 'Agent screen share minimized view');
   await expect(smallScreen).toBeVisible();
   await button(page, 'Go back').click();
