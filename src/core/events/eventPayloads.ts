@@ -41,7 +41,7 @@ type OfConversation = {
 };
 
 /** What each event carries, by group. */
-export interface EventPayloads {
+interface EventPayloads {
   MESSENGER: {
     [Type in
       | 'BOOT_STARTING'

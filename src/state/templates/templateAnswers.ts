@@ -7,7 +7,7 @@ import {ownValue} from '../ownValue';
 import type {TemplatePostback} from './postbackOptions';
 
 /** What a press gives: the pressed button, and what the user entered or chose. */
-export interface PressedAnswer {
+interface PressedAnswer {
   attachment: Attachment;
   button: TemplateButton | undefined;
   values: LooseRecord;
@@ -17,7 +17,7 @@ export interface PressedAnswer {
 type MakeParams = (answer: PressedAnswer) => LooseRecord;
 
 /** How one type of template is answered. */
-export interface TemplateAnswer {
+interface TemplateAnswer {
   /** The button that an action id names. */
   findButton: (attachment: Attachment, actionId: string | undefined) => TemplateButton | undefined;
   /** What goes along with each type of postback; any other has the common params alone. */
