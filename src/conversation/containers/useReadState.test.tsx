@@ -37,3 +37,16 @@ test.each([
   unmount();
   expect(markRead).toHaveBeenCalledTimes(readWhenLeft);
 });
+
+test.each([0, 1])(
+  'what comes below while the user reads back stays unread, also with %i seen just before',
+  seen => {
+    const {result, rerender} = open();
+    rerender({unreadCount: seen, isInFront: true});
+    act(() => result.current.markNotificationRead(1500));
+    rerender({unreadCount: seen + 1, isInFront: true});
+    act(() => result.current.setUnreadMessagesDividerOffset(seen + 1));
+    act(() => void vi.advanceTimersByTime(2000));
+    expect(markRead).not.toHaveBeenCalled();
+  },
+);

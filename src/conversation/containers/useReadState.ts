@@ -60,8 +60,9 @@ export function useReadState({unreadCount, isInFront, markRead}: Reading) {
 
   const placeDivider = useCallback(
     (count: number | undefined) => {
-      // The time that runs is that of the divider before it.
+      // The times that run are those of the divider before it, and of what was in sight until then.
       steps.divider.cancel();
+      steps.receipt.cancel();
       setUnreadMessagesDividerOffset(count);
     },
     [steps],
@@ -71,6 +72,12 @@ export function useReadState({unreadCount, isInFront, markRead}: Reading) {
     unreadMessagesDividerOffset,
     setUnreadMessagesDividerOffset: placeDivider,
     removeUnreadMessagesDivider: useCallback((delay?: number) => steps.divider.after(delay), [steps]),
-    markNotificationRead: useCallback((delay?: number) => steps.receipt.after(delay), [steps]),
+    markNotificationRead: useCallback(
+      (delay?: number) => {
+        // What comes during the delay has not been seen.
+        if (latest.current.unreadCount > 0) steps.receipt.after(delay);
+      },
+      [latest, steps],
+    ),
   };
 }
