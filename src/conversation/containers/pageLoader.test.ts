@@ -35,3 +35,13 @@ test('a page that the server refuses is not asked for again', async () => {
   await vi.advanceTimersByTimeAsync(100_000);
   expect(loadPage).toHaveBeenCalledTimes(1);
 });
+
+test('a page that fails once the user has left is not asked for again', async () => {
+  const loadPage = vi.fn(() => Promise.reject(new Error('offline')));
+  const loader = createPageLoader(loadPage);
+  const loading = loader.loadNextPage();
+  loader.stop();
+  await loading;
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(loadPage).toHaveBeenCalledTimes(1);
+});

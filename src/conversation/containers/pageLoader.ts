@@ -14,22 +14,19 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
   let isLoading = false;
   let pause = FIRST_PAUSE;
   let nextTry: ReturnType<typeof setTimeout> | undefined;
-
-  const stop = () => {
-    clearTimeout(nextTry);
-    nextTry = undefined;
-  };
+  let hasStopped = false;
 
   async function loadNextPage(): Promise<void> {
     if (isLoading) return;
     isLoading = true;
-    stop();
+    clearTimeout(nextTry);
+    nextTry = undefined;
     try {
       await loadPage();
       pause = FIRST_PAUSE;
     } catch (error) {
       // The worker has logged it.
-      if (isRefusal(error)) return;
+      if (hasStopped || isRefusal(error)) return;
       nextTry = setTimeout(loadNextPage, pause);
       pause = Math.min(2 * pause, LONGEST_PAUSE);
     } finally {
@@ -42,6 +39,10 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
     async retry(): Promise<void> {
       if (nextTry) await loadNextPage();
     },
-    stop,
+    /** Once the user has left, a page still under way is the last. */
+    stop(): void {
+      hasStopped = true;
+      clearTimeout(nextTry);
+    },
   };
 }
