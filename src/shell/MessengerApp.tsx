@@ -32,7 +32,7 @@ import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
 import {LOADING_COMPONENTS} from './loading/loadingComponents';
 import {MessengerNavigator} from './navigation/MessengerNavigator';
 import {navigationService} from './navigation/navigationService';
-import {routeLaunchOptions, routeNotification} from './routeNotification';
+import {routeLaunchOptions, routeNotification} from './routePush';
 import {BootErrorScreen} from './screens/BootErrorScreen';
 import {LogoutScreen} from './screens/LogoutScreen';
 import {useBootState} from './useBootState';

@@ -7,7 +7,7 @@ import {useRootDirection} from '../platform/screen/layoutDirection';
 import {windowSize} from '../platform/screen/windowSize';
 import type {Insets} from '../platform/services';
 import {currentClient} from '../sync/currentClient';
-import type {MessengerNotification} from '../sync/notifications/record';
+import type {MessengerNotification} from '../sync/push/messengerNotification';
 import {
   type ChatInitialisation,
   ChatInitialisationContext,

@@ -4,7 +4,7 @@ import {type Session, session, setSession} from '../core/session';
 import type {ChatSettings, HostUser} from '../core/types';
 import type {RootState} from '../state/rootState';
 import type {IntlContextValue} from '../ui-foundation/intl/types';
-import type {MessengerNotification, NotificationData} from './notifications/record';
+import type {MessengerNotification, NotificationData} from './push/messengerNotification';
 
 export type MessengerStore = Store<RootState, StoreAction>;
 export type MessengerActionsHandler = (action: string, payload?: LooseRecord) => void;

@@ -29,10 +29,6 @@ import {
 import {newConversationWorker} from './conversations/newConversation';
 import {refreshWorker} from './conversations/refreshWorker';
 import {sessionConnectionWorker} from './events/connectionWorkers';
-import {conversationLockWorker, lockEventsWorker} from './events/lockWorkers';
-import {notificationEventsWorker} from './events/orderedRelease';
-import {userTypingPublisherWorker} from './events/outgoingTyping';
-import {messageFeedbackWorkers} from './feedback/messageFeedbackWorkers';
 import {
   appStateRefreshWorker,
   callInboxWorkers,
@@ -40,8 +36,11 @@ import {
   newConversationEventWorker,
   sessionExpiredWorker,
   unreadCountWorker,
-} from './notifications/hostWorkers';
-import {landingCountsWorker, receivedMessageWorker} from './notifications/worker';
+} from './events/forwardedEvents';
+import {conversationLockWorker, lockEventsWorker} from './events/lockWorkers';
+import {notificationEventsWorker} from './events/orderedRelease';
+import {userTypingPublisherWorker} from './events/outgoingTyping';
+import {messageFeedbackWorkers} from './feedback/messageFeedbackWorkers';
 import {getRTDClient} from './realtime/rtdClient';
 import {carriedMessagesWorker} from './sending/carriedMessages';
 import {mediaSendWorker} from './sending/mediaPipeline';
@@ -54,6 +53,7 @@ import {
 } from './sending/sendWorkers';
 import {templatePostbackSendWorker} from './sending/templatePostbacks';
 import {attachmentActionWorker} from './templates/actionRunner';
+import {landingCountsWorker, receivedMessageWorker} from './unread/receivedMessageWorker';
 import {userContextWorker} from './users/userContextWorker';
 import {guarded, onEvery} from './workers';
 

@@ -4,7 +4,7 @@ import type {LooseRecord} from '../../core/records';
 import type {ChatSettings, SignedInUser} from '../../core/types';
 import {hostEvents} from '../../platform/host/hostEvents';
 import {platform} from '../../platform/platform';
-import type {MessengerNotification} from '../../sync/notifications/record';
+import type {MessengerNotification} from '../../sync/push/messengerNotification';
 import {QLRMessengerClient} from '../client/api';
 
 /** The take-off settings, and what the bridge itself needs. */

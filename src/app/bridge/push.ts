@@ -5,7 +5,7 @@ import {pushNotifications} from '../../platform/notifications/pushNotifications'
 import {platform} from '../../platform/platform';
 import type {PushNotification} from '../../platform/services';
 import type {VoipManager} from '../../sync/currentClient';
-import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';
+import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/push/messengerNotification';
 import {QLRMessengerClient} from '../client/api';
 
 /** Waits for the host's answer; a host that has no push gives none. */

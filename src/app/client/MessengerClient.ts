@@ -19,18 +19,14 @@ import {
   type UnreadMessagesCountHandler,
 } from '../../sync/currentClient';
 import {NotificationEventRegistry} from '../../sync/events/notificationEventRegistry';
-import {GlobalNotificationManager} from '../../sync/notifications/GlobalNotificationManager';
-import {PushNotificationManager} from '../../sync/notifications/PushNotificationManager';
-import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/notifications/record';
-import {VoipPushRegistrationManager} from '../../sync/notifications/VoipPushRegistrationManager';
+import {GlobalNotificationManager} from '../../sync/push/GlobalNotificationManager';
+import {type MessengerNotification, NOTIFICATION_EVENT_TYPES} from '../../sync/push/messengerNotification';
+import {PushNotificationManager} from '../../sync/push/PushNotificationManager';
+import {VoipPushRegistrationManager} from '../../sync/push/VoipPushRegistrationManager';
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import type {KeptSession} from './farewell';
-import {
-  handleVoipPushNotification,
-  onUpdateVoipPusherToken,
-  presentNotificationBanner,
-} from './notifications';
+import {handleVoipPushNotification, onUpdateVoipPusherToken, presentNotificationBanner} from './push';
 import {closeMessenger, onWindowResized, updateLocale} from './runtime';
 import {provideServices} from './services';
 import {logoutUser, updateUser} from './sessionChange';

@@ -12,7 +12,7 @@ import type {SignedInUser, TakeOffSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
-import type {MessengerNotification} from '../../sync/notifications/record';
+import type {MessengerNotification} from '../../sync/push/messengerNotification';
 import {getAuthSessionStatus, getNumberOfOpenConversations, getUnreadMessagesCount} from './counts';
 import {MessengerClient} from './MessengerClient';
 import {
@@ -20,7 +20,7 @@ import {
   handleVoipPushNotification,
   onUpdatePusherToken,
   onUpdateVoipPusherToken,
-} from './notifications';
+} from './push';
 import {
   closeMessenger,
   setLoggerConfig,

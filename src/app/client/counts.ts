@@ -13,7 +13,7 @@ import type {UnreadMessagesCount} from '../../sync/currentClient';
 import {
   getUnreadMessagesCountFailurePayload,
   getUnreadMessagesCountSuccessPayload,
-} from '../../sync/notifications/hostWorkers';
+} from '../../sync/events/forwardedEvents';
 import {emitMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 

@@ -14,8 +14,8 @@ import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/us
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
-import {hideExternalNotificationBanner} from '../../sync/notifications/banners/externalBanner';
-import {hideBanner} from '../../sync/notifications/banners/inAppBanner';
+import {hideExternalNotificationBanner} from '../../sync/banners/externalBanner';
+import {hideBanner} from '../../sync/banners/inAppBanner';
 import {attempt, clearDevice, forgetToken, getPresentSession, withdrawPushRegistrations} from './farewell';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';

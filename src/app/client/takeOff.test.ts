@@ -11,7 +11,7 @@ import {getChatSessionToken} from '../../core/storage/sessionToken';
 import {Storage} from '../../core/storage/storage';
 import {keyValueStore} from '../../platform/device/keyValueStore';
 import {reachability} from '../../platform/network/reachability';
-import {PushTokenKey} from '../../sync/notifications/PushNotificationManager';
+import {PushTokenKey} from '../../sync/push/PushNotificationManager';
 import {QLRMessengerClient} from './api';
 import {MessengerClient} from './MessengerClient';
 

@@ -11,7 +11,7 @@ import {useDispatch} from 'react-redux';
 import {reportToHost} from '../../core/events/externalEvents';
 import {keepAwake} from '../../platform/screen/keepAwake';
 import {setVideoCallEnd, setVideoCallStart} from '../../state/native/videoCall';
-import {rejectVideoCall} from '../../sync/notifications/callNotifications';
+import {rejectVideoCall} from '../../sync/push/callPushes';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {endCallKit} from '../call-kit/callKit';
 import {VideoCallLogger} from '../log/VideoCallLogger';

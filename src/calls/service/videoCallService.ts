@@ -1,7 +1,7 @@
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
 import {compactObject} from '../../core/utils/objects';
 import type {OutboundCall} from '../../sync/appServices';
-import {isRunningCall, rejectVideoCall} from '../../sync/notifications/callNotifications';
+import {isRunningCall, rejectVideoCall} from '../../sync/push/callPushes';
 import {type CallInfo, readCallInfo} from './callInfo';
 
 export const BASE_PATH = '/video-chat/conversation';

@@ -1,6 +1,6 @@
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {compactObject} from '../../core/utils/objects';
-import {disconnectVideoCall} from '../../sync/notifications/callNotifications';
+import {disconnectVideoCall} from '../../sync/push/callPushes';
 import type {CallInfo} from '../service/callInfo';
 import {BASE_PATH, requireCallInfo} from '../service/videoCallService';
 

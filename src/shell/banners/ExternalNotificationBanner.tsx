@@ -1,7 +1,7 @@
 import {useContext} from 'react';
+import {externalBanner} from '../../sync/banners/externalBanner';
 import {currentClient} from '../../sync/currentClient';
-import {externalBanner} from '../../sync/notifications/banners/externalBanner';
-import type {NotificationData} from '../../sync/notifications/record';
+import type {NotificationData} from '../../sync/push/messengerNotification';
 import {IntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';
 

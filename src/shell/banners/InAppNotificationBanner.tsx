@@ -1,4 +1,4 @@
-import {inAppBanner} from '../../sync/notifications/banners/inAppBanner';
+import {inAppBanner} from '../../sync/banners/inAppBanner';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';
 
 /** Shows what arrives while the messenger is on screen. */

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {screenReader} from '../../platform/accessibility/screenReader';
-import type {BannerSlot} from '../../sync/notifications/banners/bannerSlot';
-import {getNotificationText, type NotificationData} from '../../sync/notifications/record';
+import type {BannerSlot} from '../../sync/banners/bannerSlot';
+import {getNotificationText, type NotificationData} from '../../sync/push/messengerNotification';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';

@@ -5,15 +5,15 @@ import type {RestRequestContext} from '../../core/rest/httpClient';
 import {Storage} from '../../core/storage/storage';
 import {to} from '../../core/utils/to';
 import {platform} from '../../platform/platform';
-import {showExternalNotificationBanner} from './banners/externalBanner';
-import {showBanner} from './banners/inAppBanner';
+import {showExternalNotificationBanner} from '../banners/externalBanner';
+import {showBanner} from '../banners/inAppBanner';
 import {
   createRegistrationBuilder,
   createRegistrationUpdate,
   registerDeviceForPushNotifications,
   unregisterDeviceForPushNotifications,
 } from './deviceRegistration';
-import type {MessengerNotification} from './record';
+import type {MessengerNotification} from './messengerNotification';
 
 /** Holds the token that the server knows. */
 export const PushTokenKey = '@userStore:pushToken';

@@ -2,12 +2,12 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {Attachment, ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
+import {describeMessage} from '../banners/bannerText';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
-import {describeMessage} from './bannerContent';
-import {unreadCountWorker} from './hostWorkers';
-import type {MessengerNotification} from './record';
-import {landingCountsWorker, receivedMessageWorker} from './worker';
+import {unreadCountWorker} from '../events/forwardedEvents';
+import type {MessengerNotification} from '../push/messengerNotification';
+import {landingCountsWorker, receivedMessageWorker} from './receivedMessageWorker';
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});

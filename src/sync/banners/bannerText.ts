@@ -2,7 +2,7 @@ import type {Attachment, ChatMessage} from '../../core/records';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
-import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from './record';
+import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from '../push/messengerNotification';
 
 const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
 

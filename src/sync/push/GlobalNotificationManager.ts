@@ -1,7 +1,11 @@
 import type {ConversationId} from '../../core/records';
 import {deviceEvents} from '../../platform/deviceEvents';
-import {type CallNotification, declineCall, handleVideoCallNotification} from './callNotifications';
-import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
+import {type CallNotification, declineCall, handleVideoCallNotification} from './callPushes';
+import {
+  type MessengerNotification,
+  NOTIFICATION_EVENT_TYPES,
+  PUSH_NOTIFICATION_EVENT_TYPES,
+} from './messengerNotification';
 
 interface CallEvent {
   eventType?: string;

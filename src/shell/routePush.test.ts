@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest';
 import {navigationService} from './navigation/navigationService';
-import {routeLaunchOptions} from './routeNotification';
+import {routeLaunchOptions} from './routePush';
 
 const et = 'LIVE_CHAT_MOBILE_NOTIFICATION';
 const userInfo = {cId: 'c1'};

@@ -5,7 +5,7 @@ import {setVideoCallStart} from '../../state/native/videoCall';
 import {rootReducer} from '../../state/rootReducer';
 import {appServices} from '../appServices';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
-import {type CallNotification, handleVideoCallNotification} from './callNotifications';
+import {type CallNotification, handleVideoCallNotification} from './callPushes';
 
 afterEach(() => {
   setCurrentClient(undefined);

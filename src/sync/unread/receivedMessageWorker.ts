@@ -27,6 +27,7 @@ import {getChatUserId} from '../../state/users/usersSelectors';
 import {makeWayForScenes} from '../../ui-foundation/kit/overlays/miniViews';
 import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
 import {appServices} from '../appServices';
+import {describeMessage} from '../banners/bannerText';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {currentClient} from '../currentClient';
@@ -38,9 +39,12 @@ import {
   isLastConversationLandingScreen,
   isNewConversationLandingScreen,
 } from '../landing';
+import {
+  type MessengerNotification,
+  NOTIFICATION_EVENT_TYPES,
+  PUSH_NOTIFICATION_EVENT_TYPES,
+} from '../push/messengerNotification';
 import {onEvery} from '../workers';
-import {describeMessage} from './bannerContent';
-import {type MessengerNotification, NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from './record';
 import {unreadMessages} from './unreadMessages';
 
 /** The messages that were counted, so that one which is released twice counts once. */

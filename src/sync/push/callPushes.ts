@@ -7,7 +7,7 @@ import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getNativeState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {currentClient} from '../currentClient';
-import {PUSH_NOTIFICATION_EVENT_TYPES} from './record';
+import {PUSH_NOTIFICATION_EVENT_TYPES} from './messengerNotification';
 
 export interface CallNotification extends LooseRecord {
   type?: string;

@@ -1,7 +1,7 @@
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {dropNulls, toPlainRecord} from '../../core/utils/objects';
 import {appState} from '../../platform/device/appState';
-import {getNotificationText, type MessengerNotification} from '../../sync/notifications/record';
+import {getNotificationText, type MessengerNotification} from '../../sync/push/messengerNotification';
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
 import type {MessengerClient} from './MessengerClient';
 

@@ -9,8 +9,8 @@ import {getConversations, getTotalUnreadCount} from '../../state/conversations/s
 import type {RootState} from '../../state/rootState';
 import {currentClient} from '../currentClient';
 import {REFRESH_AFTER} from '../durations';
-import {INBOX_EVENT_TYPES, type NotificationEvent} from '../events/pusherEvent';
 import {onEvery} from '../workers';
+import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
 
 /** Since when the app is away. It outlives the worker. */
 let awaySince: number | undefined;

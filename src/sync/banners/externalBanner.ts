@@ -1,4 +1,4 @@
-import type {NotificationData} from '../record';
+import type {NotificationData} from '../push/messengerNotification';
 import {createBannerSlot} from './bannerSlot';
 
 /** The banner that a host app places in its own screens. */
