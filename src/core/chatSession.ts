@@ -1,4 +1,4 @@
-import {compactObject} from './utils/objects';
+import {compactObject, insertIf} from './utils/objects';
 
 /** One stay of one user. Whoever works for longer keeps the record, and asks in the end whether it still holds. */
 export interface ChatSession {
@@ -21,13 +21,9 @@ let current: ChatSession = {isOver: false, isOpening: false};
 export const chatSession = {
   get: (): ChatSession => current,
 
-  /** From now on requests name this application. */
-  open(appId: string | undefined): void {
-    Object.assign(current, compactObject({appId}));
-  },
-
-  begin(userId: string | undefined): void {
-    Object.assign(current, {userId, isOpening: false});
+  /** From now on requests name this application or, once the server has told who it is, this user. */
+  updateContext({appId, userId}: {appId?: string; userId?: string}): void {
+    Object.assign(current, compactObject({appId, userId}), insertIf(userId, {isOpening: false}));
   },
 
   end(): void {

@@ -119,13 +119,17 @@ function* chatRootWorker() {
   }
 }
 
-/** These live as long as the store, and join it with the world outside. */
-const conversationEffectsWorker = sideBySide(
-  mediaSendWorker,
+const conversationNotificationsWorker = sideBySide(
   receivedMessageWorker,
   landingCountsWorker,
   newConversationParamsWorker,
   deviceActionsWorker,
+);
+
+/** These live as long as the store, and join it with the world outside. */
+const conversationEffectsWorker = sideBySide(
+  mediaSendWorker,
+  conversationNotificationsWorker,
   appStateRefreshWorker,
   unreadCountWorker,
   externalEventsWorker,

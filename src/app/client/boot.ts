@@ -65,7 +65,7 @@ async function openSession({
   if (hasNoItems(settings)) {
     console.error('No settings found in script. Please add all scripts properly');
   }
-  chatSession.open(settings.appId);
+  chatSession.updateContext({appId: settings.appId});
   const [applicationConfig, handshakeDetails] = await Promise.all([
     loadChatApplication(settings),
     doAppHandshake(settings, handshakeOptions, isCurrent),
@@ -77,7 +77,7 @@ async function openSession({
   if (!canInitialize) throw new BootError('LIVE_CHAT_UNAVAILABLE', error);
 
   onFetchApplicationConfig?.({applicationConfig, handshakeDetails});
-  chatSession.begin(HandshakeDetails.getChatUser(handshakeDetails)?.userId);
+  chatSession.updateContext({userId: HandshakeDetails.getChatUser(handshakeDetails)?.userId});
   const store = configureStore(applicationConfig, handshakeDetails, settings, oldStore);
   onStoreBuilt?.(store);
 

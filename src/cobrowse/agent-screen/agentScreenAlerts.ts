@@ -5,7 +5,7 @@ import {cobrowseActions} from '../../state/cobrowse/cobrowseActions';
 import {COBROWSE_TYPE, isCobrowseRunning, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
 import {getCobrowseState, getUsersState, type RootState} from '../../state/rootState';
 import {useActions} from '../../state/useActions';
-import {getName} from '../../state/users/chatUser';
+import {getUserName} from '../../state/users/chatUser';
 import {getUser} from '../../state/users/usersSelectors';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -70,7 +70,7 @@ export function useAgentPresentAlerts(): void {
 
   const message = type === COBROWSE_TYPE.AGENT_PRESENT ? titles.get(sessionState) : undefined;
   const title = message && formatMessage(message);
-  const agentName = getName(agent) || accountName;
+  const agentName = getUserName(agent) || accountName;
   const description = formatMessage(messages.agentEndedSessionDescription, {agentName});
   const dismiss = formatMessage(messages.dismiss);
 

@@ -1,10 +1,9 @@
 import {weakMapMemoize} from 'reselect';
 import type {ChatMessage, ChatUser} from '../../core/records';
-import {isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {isEventTypeOfMessage, isIncomingMessage, isOutgoingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
 import {isBrandUser} from '../../state/users/chatUser';
-import {isEventSupported} from '../../sync/events/supportRules';
+import {isAttachmentSupported, isEventSupported} from '../../sync/events/supportRules';
 import {transformUser} from '../../templates/frame/transformUser';
 import type {ListEntry, Participants} from '../../templates/types';
 
@@ -46,7 +45,7 @@ export function isShown(message: ChatMessage, eventMessagesConfig: EventMessages
   return Boolean(
     payload.text ||
       payload.mediaAttachments?.length ||
-      isAttachmentShown(payload.attachment) ||
+      isAttachmentSupported(payload) ||
       payload.events?.some(isEventSupported),
   );
 }

@@ -54,8 +54,7 @@ beforeEach(async () => {
   received = [];
   onEvent.mockClear();
   initializeRestClient(addressOf(chatServer), {deviceId: 'device 1'});
-  chatSession.open('app');
-  chatSession.begin('C_42');
+  chatSession.updateContext({appId: 'app', userId: 'C_42'});
   await setChatSessionToken('app', 'token 1');
 });
 

@@ -17,27 +17,44 @@ interface HeldPages<Answer> {
   fetchPage: (request: PageRequest) => PendingPage<Answer>;
 }
 
-/** One page of what is held; nothing when that does not fill it. */
+interface PageParams<Item> {
+  /** What is held. */
+  initialData?: readonly Item[];
+  pageNumber?: number;
+  pageSize?: number;
+  query?: string;
+}
+
+/** One page of what is held. The server is asked when that does not fill it, and always for a search. */
+export function getRequestParams<Item>({
+  initialData = [],
+  pageNumber = 0,
+  pageSize = STANDARD_PAGE_SIZE,
+  query,
+}: PageParams<Item>): {shouldFetch: boolean; data?: Item[]; hasMore?: boolean} {
+  const end = (pageNumber + 1) * pageSize;
+  if (query || end > initialData.length) return {shouldFetch: true};
+  const data = initialData.slice(pageNumber * pageSize, end);
+  return {shouldFetch: false, data, hasMore: initialData.length > end};
+}
+
 export function getHeldPage<Answer extends ListAnswer>(
   {getHeld, listField, countField}: Omit<HeldPages<Answer>, 'fetchPage'>,
-  {pageNumber = 0, size = STANDARD_PAGE_SIZE}: PageRequest['pageInfo'],
+  {pageInfo: {pageNumber = 0, size: pageSize = STANDARD_PAGE_SIZE}, query}: Omit<PageRequest, 'requestType'>,
 ): Answer | undefined {
   const held = getHeld();
   const items = held?.[listField];
-  const end = (pageNumber + 1) * size;
-  if (!held || !Array.isArray(items) || end > items.length) return undefined;
-  const hasMoreBehind = held.hasMore ?? Number(held[countField] ?? 0) > end;
-  return {
-    ...held,
-    [listField]: items.slice(pageNumber * size, end),
-    hasMore: items.length > end || hasMoreBehind,
-  };
+  if (!held || !Array.isArray(items)) return undefined;
+  const {shouldFetch, data, hasMore} = getRequestParams({initialData: items, pageNumber, pageSize, query});
+  if (shouldFetch) return undefined;
+  const hasMoreBehind = held.hasMore ?? Number(held[countField] ?? 0) > (pageNumber + 1) * pageSize;
+  return {...held, [listField]: data, hasMore: hasMore || hasMoreBehind};
 }
 
-/** The page function of a list that is there in part: what is held comes first. A search always asks the server. */
+/** The page function of a list that is there in part: what is held comes first. */
 export const heldPagesFirst =
   <Answer extends ListAnswer>({fetchPage, ...held}: HeldPages<Answer>) =>
   (request: PageRequest): PendingPage<Answer> => {
-    const page = request.query ? undefined : getHeldPage(held, request.pageInfo);
+    const page = getHeldPage(held, request);
     return page ? Promise.resolve(page) : fetchPage(request);
   };

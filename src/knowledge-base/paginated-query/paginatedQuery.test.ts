@@ -137,8 +137,7 @@ test.each([
 ])('of held items (%s) a page is served only when it is full', (_, held, pageNumber, expected) => {
   const source = {getHeld: () => held, listField: 'results', countField: 'totalCount'} as const;
   const page = getHeldPage<{results?: number[]; hasMore?: boolean; totalCount?: number}>(source, {
-    pageNumber,
-    size: 15,
+    pageInfo: {pageNumber, size: 15},
   });
   expect(page && [page.results?.length, page.hasMore]).toEqual(expected);
 });

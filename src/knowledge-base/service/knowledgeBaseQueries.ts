@@ -34,6 +34,15 @@ interface QueryOptions<Page> {
   isSearching?: boolean;
 }
 
+/** What is asked for, with what stands in for all that is left out. */
+const getParams = <Page>({request = {}, lastResponse = {}}: QueryOptions<Page>) => ({
+  initialData: lastResponse.results,
+  shouldSkip: request.skip,
+  pageSize: request.page?.size || STANDARD_PAGE_SIZE,
+  categoryId: request.categoryId || DEFAULT_CATEGORY,
+  endpoint: request.endpoint,
+});
+
 /** What differs between the categories and the articles of a category. */
 interface Source<Page extends ListAnswer> {
   listField: keyof Page & string;
@@ -65,16 +74,14 @@ const articlesSource: Source<ArticlePage> = {
 
 function useKnowledgeBaseQuery<Page extends ListAnswer>(
   {listField, countField, getHeld, fetchPage, fetched, keyExtractor}: Source<Page>,
-  {request = {}, lastResponse = {}, isSearching = false}: QueryOptions<Page>,
+  {isSearching = false, ...options}: QueryOptions<Page>,
 ) {
   const store = useStore<RootState>();
   const dispatch = useStoreDispatch();
-  const {skip, endpoint, page} = request;
-  const categoryId = request.categoryId || DEFAULT_CATEGORY;
-  const pageSize = page?.size || STANDARD_PAGE_SIZE;
+  const {initialData, shouldSkip, pageSize, categoryId, endpoint} = getParams(options);
 
   const held = {
-    getHeld: () => getHeld(getKnowledgeBaseState(store.getState()), categoryId) ?? lastResponse.results,
+    getHeld: () => getHeld(getKnowledgeBaseState(store.getState()), categoryId) ?? initialData,
     listField,
     countField,
   };
@@ -82,7 +89,7 @@ function useKnowledgeBaseQuery<Page extends ListAnswer>(
     ...held,
     fetchPage: async ({pageInfo, query}) => {
       // What is not held is not shown either, unless the user searches for it.
-      if (skip && !query) return {...held.getHeld(), [listField]: undefined} as unknown as Page;
+      if (shouldSkip && !query) return {...held.getHeld(), [listField]: undefined} as unknown as Page;
       return fetchPage({categoryId, pageNumber: pageInfo.pageNumber ?? 0, pageSize, query, endpoint});
     },
   });
@@ -96,7 +103,7 @@ function useKnowledgeBaseQuery<Page extends ListAnswer>(
     }),
     onSuccess(loaded, {isBehindGap}) {
       const {__searchQuery, ...answer} = loaded ?? {};
-      if (__searchQuery || isBehindGap || skip) return;
+      if (__searchQuery || isBehindGap || shouldSkip) return;
       dispatch(fetched({...(answer as Page), categoryId}));
     },
   });

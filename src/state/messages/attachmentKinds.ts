@@ -161,5 +161,5 @@ export const isAttachmentShown = (attachment: Attachment | undefined): boolean =
   Boolean(attachment && getAttachmentKind(attachment.type)?.isShown?.(attachment));
 
 /** Whether a screen reader names what a message carries. It names more than the conversation shows. */
-export const isAttachmentSpoken = ({type, templateType}: Attachment): boolean =>
+export const isAttachmentSupported = ({type, templateType}: Attachment): boolean =>
   templateType == null || Boolean(getAttachmentKind(type)?.isSpoken);

@@ -15,12 +15,21 @@ export const getEmail = (user: User) => user?.email;
 export const getPhoneNo = (user: User) => user?.phoneNo;
 export const getAgentPersonaDetail = (user: User) => user?.agentPersonaDetail;
 
+type NameField = 'fullName' | 'firstName' | 'lastName';
+
 /** The full name, or first and last name; a last name alone keeps the blank before it. */
-export function getName(user: User): string {
-  if (user?.fullName) return user.fullName;
-  const firstName = user?.firstName ?? '';
-  return user?.lastName ? `${firstName} ${user.lastName}` : firstName;
+export function getUserName(
+  user: User,
+  read: (user: User, field: NameField) => string | undefined = (user, field) => user?.[field],
+): string {
+  const fullName = read(user, 'fullName');
+  if (fullName) return fullName;
+  const firstName = read(user, 'firstName') ?? '';
+  const lastName = read(user, 'lastName');
+  return lastName ? `${firstName} ${lastName}` : firstName;
 }
+
+export const getName = (user: User) => getUserName(user);
 
 export const isUser = (type: string | undefined) => type === USER_TYPES.USER;
 export const isAgent = (type: string | undefined) => type === USER_TYPES.AGENT;

@@ -47,26 +47,32 @@ const unorderedHandlers: Record<string, (event: NotificationEvent) => Generator>
   [INBOX_EVENT_TYPES.CALL_TOGGLE]: enableToggleCall,
 };
 
-function* releaseMessage(message: ChatMessage) {
+/** A place whose message could not be had was kept for the order alone. */
+function* putNewConversationMessage({data: message}: MessageSlot) {
+  if (!message) return;
   if (isEventTypeOfMessage(message)) yield call(assignmentEventsHandler, message);
   const {usersMap}: RootState = yield select();
   yield put(conversationActions.receiveMessage(message, getAlternateUserIds(usersMap, message.sender ?? '')));
 }
 
-function* releaseTyping({type, payload}: OrderedEvent, typing: Channel<TypingEvent>) {
-  const {usersMap}: RootState = yield select();
-  const [userId] = getAlternateUserIds(usersMap, payload.sender ?? '');
-  const {conversationId, actionTime = 0} = payload;
-  if (!userId || !conversationId) return;
-  yield put(typing, {isTyping: type === CHAT_USER_START_TYPING, conversationId, userId, actionTime});
-}
+const updateTypingStatus = (isTyping: boolean) =>
+  function* (events: OrderedEvent[], typing: Channel<TypingEvent>) {
+    const {usersMap}: RootState = yield select();
+    for (const {payload} of events) {
+      const {conversationId, sender = '', actionTime = 0} = payload;
+      const [userId] = getAlternateUserIds(usersMap, sender);
+      if (userId && conversationId) yield put(typing, {isTyping, conversationId, userId, actionTime});
+    }
+  };
+const updateChatUsersStartTypingStatus = updateTypingStatus(true);
+const updateChatUsersStopTypingStatus = updateTypingStatus(false);
 
 /** Messages first, then who started typing, then who stopped. */
-function* release(slots: MessageSlot[], typing: Channel<TypingEvent>) {
-  for (const {data} of slots) if (data) yield fork(guarded(releaseMessage), data);
-  for (const type of [CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING]) {
-    for (const {event} of slots) if (event.type === type) yield call(releaseTyping, event, typing);
-  }
+function* consumeOrderedNotificationEvents(slots: MessageSlot[], typing: Channel<TypingEvent>) {
+  const ofType = (wanted: string) => slots.map(({event}) => event).filter(({type}) => type === wanted);
+  for (const slot of slots) yield fork(guarded(putNewConversationMessage), slot);
+  yield call(updateChatUsersStartTypingStatus, ofType(CHAT_USER_START_TYPING), typing);
+  yield call(updateChatUsersStopTypingStatus, ofType(CHAT_USER_STOP_TYPING), typing);
 }
 
 function* fetchWhatIsMissing(event: OrderedEvent) {
@@ -121,23 +127,30 @@ export function* notificationEventsWorker() {
     }
   }
 
-  function* resolve(slot: MessageSlot) {
+  function* resolveOrderedNotificationEvent(slot: MessageSlot) {
     const message: ChatMessage | undefined = yield call(attempt, fetchWhatIsMissing, slot.event);
-    yield call(release, queue.resolve(slot, message), typing);
+    yield call(consumeOrderedNotificationEvents, queue.resolve(slot, message), typing);
   }
 
-  function* handleUnordered(event: NotificationEvent) {
-    const handler = Object.hasOwn(unorderedHandlers, event.type) ? unorderedHandlers[event.type] : undefined;
-    if (handler) yield call(attempt, handler, event);
+  function* handleOrderedNotificationReceiveEvent(events: OrderedEvent[]) {
+    const slots = events.map(event => queue.append(event));
+    yield all(slots.map(slot => call(guarded(resolveOrderedNotificationEvent), slot)));
+  }
+
+  function* handleUnorderedNotificationEvents(events: NotificationEvent[]) {
+    const known = events.filter(({type}) => Object.hasOwn(unorderedHandlers, type));
+    yield all(known.map(event => call(attempt, unorderedHandlers[event.type], event)));
   }
 
   yield onEvery<{events: NotificationEvent[]}>(
     CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED,
     function* ({payload: {events}}) {
-      const slots = events.filter(({type}) => ORDERED_TYPES.includes(type)).map(event => queue.append(event));
-      yield all(slots.map(slot => call(guarded(resolve), slot)));
-      const others = events.filter(({type}) => !ORDERED_TYPES.includes(type));
-      yield all(others.map(event => call(handleUnordered, event)));
+      const isOrdered = ({type}: NotificationEvent) => ORDERED_TYPES.includes(type);
+      yield call(handleOrderedNotificationReceiveEvent, events.filter(isOrdered));
+      yield call(
+        handleUnorderedNotificationEvents,
+        events.filter(event => !isOrdered(event)),
+      );
     },
   );
 }

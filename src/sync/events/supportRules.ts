@@ -1,4 +1,5 @@
-import type {ChatMessage, ConversationEvent, UserId} from '../../core/records';
+import type {Attachment, ChatMessage, ConversationEvent, UserId} from '../../core/records';
+import {isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {isBot} from '../../state/users/chatUser';
 
 const ASSIGNMENT_EVENTS: ReadonlySet<unknown> = new Set([
@@ -10,6 +11,10 @@ const ASSIGNMENT_EVENTS: ReadonlySet<unknown> = new Set([
 
 export const isEventSupported = (event: ConversationEvent | undefined): boolean =>
   ASSIGNMENT_EVENTS.has(event?.type);
+
+/** Whether what a message carries has a row in the conversation. That of `attachmentKinds` is for screen readers. */
+export const isAttachmentSupported = ({attachment}: {attachment?: Attachment}): boolean =>
+  isAttachmentShown(attachment);
 
 /** Whether two messages stand together under one name. All bots speak with one voice. */
 export function isSenderSame({

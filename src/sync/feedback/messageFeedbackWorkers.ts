@@ -12,24 +12,27 @@ import {
   messageFeedbackSubmitSuccess,
 } from './messageFeedbackActions';
 
+function* messageFeedbackConfigWorker() {
+  try {
+    const config: LooseRecord = yield call(conversationService.fetchMessageFeedbackConfig);
+    if (!isPlainRecord(config?.form)) throw new Error('The questions after a dislike have no form');
+    yield put(messageFeedbackConfigLoaded(config));
+  } catch {
+    yield put(messageFeedbackConfigLoadFailed());
+  }
+}
+
+function* messageFeedbackSubmitWorker({payload}: {payload: MessageFeedback}) {
+  try {
+    yield call(conversationService.submitMessageFeedback, payload);
+    yield put(messageFeedbackSubmitSuccess(payload.messageId));
+  } catch {
+    yield put(messageFeedbackSubmitFailure(payload.messageId));
+  }
+}
+
 /** Loads the questions that the server asks after a dislike, and submits ratings. Failures show in the state alone. */
 export function* messageFeedbackWorkers() {
-  yield onEvery(TYPES.MESSAGE_FEEDBACK_CONFIG_LOAD_START, function* () {
-    try {
-      const config: LooseRecord = yield call(conversationService.fetchMessageFeedbackConfig);
-      if (!isPlainRecord(config?.form)) throw new Error('The questions after a dislike have no form');
-      yield put(messageFeedbackConfigLoaded(config));
-    } catch {
-      yield put(messageFeedbackConfigLoadFailed());
-    }
-  });
-
-  yield onEvery<MessageFeedback>(TYPES.MESSAGE_FEEDBACK_SUBMIT, function* ({payload}) {
-    try {
-      yield call(conversationService.submitMessageFeedback, payload);
-      yield put(messageFeedbackSubmitSuccess(payload.messageId));
-    } catch {
-      yield put(messageFeedbackSubmitFailure(payload.messageId));
-    }
-  });
+  yield onEvery(TYPES.MESSAGE_FEEDBACK_CONFIG_LOAD_START, messageFeedbackConfigWorker);
+  yield onEvery(TYPES.MESSAGE_FEEDBACK_SUBMIT, messageFeedbackSubmitWorker);
 }

@@ -35,9 +35,11 @@ export interface MediaItem {
   chatMessage: ChatMessage;
 }
 
+type PickedItem = Envelope & {attachment: PickedAsset};
+type MakeMessage = (params: Envelope & {attachmentProperties: AttachmentProperties}) => ChatMessage;
+
 interface MediaKind {
-  getProperties(asset: PickedAsset): AttachmentProperties | Promise<AttachmentProperties>;
-  makeMessage(params: Envelope & {attachmentProperties: AttachmentProperties}): ChatMessage;
+  pushMessage(item: PickedItem): Promise<{chatMessage: ChatMessage}>;
   getFile(asset: PickedAsset): UploadAsset;
   /** A video is uploaded together with the picture that stands for it, where the picker has made one. */
   getPreview?(asset: PickedAsset): UploadAsset | undefined;
@@ -45,7 +47,46 @@ interface MediaKind {
   getLocalUri?(asset: PickedAsset): string | undefined;
 }
 
+function pushOutgoingAttachmentMessage({
+  attachment: rawAsset,
+  attachmentProperties,
+  makeOutgoingMessage,
+  ...envelope
+}: PickedItem & {attachmentProperties: AttachmentProperties; makeOutgoingMessage: MakeMessage}) {
+  const chatMessage = addPrivateFieldInChatMessage({
+    chatMessage: makeOutgoingMessage({...envelope, attachmentProperties}),
+    chatMessagePrivate: {rawAsset},
+  });
+  return {chatMessage};
+}
+
+const pushMessageWith =
+  (
+    getProperties: (asset: PickedAsset) => AttachmentProperties | Promise<AttachmentProperties>,
+    makeOutgoingMessage: MakeMessage,
+  ) =>
+  async (item: PickedItem) => {
+    const attachmentProperties = await getProperties(item.attachment);
+    return pushOutgoingAttachmentMessage({...item, attachmentProperties, makeOutgoingMessage});
+  };
+
 const outgoing = ChatMessageFactory.makeOutgoing();
+const pushMessageWithImage = pushMessageWith(
+  getImageAttachmentProperties,
+  outgoing.makeImageAttachmentMessage,
+);
+const pushMessageWithVideo = pushMessageWith(
+  getVideoAttachmentProperties,
+  outgoing.makeVideoAttachmentMessage,
+);
+const pushMessageWithAudio = pushMessageWith(
+  getAudioAttachmentProperties,
+  outgoing.makeAudioAttachmentMessage,
+);
+const pushMessageWithDocument = pushMessageWith(
+  getDocumentAttachmentProperties,
+  outgoing.makeDocumentAttachmentMessage,
+);
 
 const makeFileName = (extension: string) => `${generateUuidV4().slice(7)}.${extension}`;
 
@@ -58,15 +99,13 @@ const getTitledFile = ({uri = '', type, title, fileSize}: PickedAsset) => ({
 
 /** The server takes every picture as a JPEG, whatever it is. */
 const imageKind: MediaKind = {
-  getProperties: getImageAttachmentProperties,
-  makeMessage: outgoing.makeImageAttachmentMessage,
+  pushMessage: pushMessageWithImage,
   getFile: ({uri = '', fileSize}) => ({uri, type: 'image/jpeg', name: makeFileName('jpg'), size: fileSize}),
   getLocalUri: ({uri}) => uri,
 };
 
 const videoKind: MediaKind = {
-  getProperties: getVideoAttachmentProperties,
-  makeMessage: outgoing.makeVideoAttachmentMessage,
+  pushMessage: pushMessageWithVideo,
   getFile: ({uri, originalUrl = '', fileSize}) => ({
     uri: uri || originalUrl,
     type: 'video/mp4',
@@ -81,14 +120,12 @@ const videoKind: MediaKind = {
 };
 
 const audioKind: MediaKind = {
-  getProperties: getAudioAttachmentProperties,
-  makeMessage: outgoing.makeAudioAttachmentMessage,
+  pushMessage: pushMessageWithAudio,
   getFile: getTitledFile,
 };
 
 const documentKind: MediaKind = {
-  getProperties: getDocumentAttachmentProperties,
-  makeMessage: outgoing.makeDocumentAttachmentMessage,
+  pushMessage: pushMessageWithDocument,
   getFile: getTitledFile,
   getLocalUri: ({uri}) => uri,
 };
@@ -103,13 +140,7 @@ function kindOf({type}: PickedAsset): MediaKind {
 }
 
 export async function prepareMediaItem(asset: PickedAsset, envelope: Envelope): Promise<MediaItem> {
-  const kind = kindOf(asset);
-  const attachmentProperties = await kind.getProperties(asset);
-  const message = kind.makeMessage({...envelope, attachmentProperties});
-  const chatMessage = addPrivateFieldInChatMessage({
-    chatMessage: message,
-    chatMessagePrivate: {rawAsset: asset},
-  });
+  const {chatMessage} = await kindOf(asset).pushMessage({...envelope, attachment: asset});
   return {asset, chatMessage};
 }
 

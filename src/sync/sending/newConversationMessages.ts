@@ -7,8 +7,8 @@ import {
   getEmail,
   getFirstName,
   getLastName,
-  getName,
   getPhoneNo,
+  getUserName,
   isAuthenticatedUserId,
 } from '../../state/users/chatUser';
 
@@ -27,7 +27,7 @@ export function makeBotChatMsgForNewConversation(
 }
 
 const profileValues = new Map<string | undefined, (user: ChatUser | undefined) => string | undefined>([
-  ['NAME', getName],
+  ['NAME', user => getUserName(user)],
   ['FIRST_NAME', getFirstName],
   ['LAST_NAME', getLastName],
   ['EMAIL', getEmail],

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import type {ChatMessage} from '../../../core/records';
 import {useCallContext} from '../../../shell/contexts/overlays';
-import {isAttachmentSpoken} from '../../../state/messages/attachmentKinds';
+import {isAttachmentSupported} from '../../../state/messages/attachmentKinds';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
 import {isUser} from '../../../state/users/chatUser';
@@ -59,7 +59,7 @@ export function useAnnouncements({
     if (label === undefined) return undefined;
     const {quickReplies, attachment} = message.messagePayload ?? {};
     const hasReplies = Boolean(quickReplies?.quickReplies);
-    const canInteract = attachment !== undefined && isAttachmentSpoken(attachment);
+    const canInteract = attachment !== undefined && isAttachmentSupported(attachment);
     if (!canInteract && !isShown(message, eventMessagesConfig)) return undefined;
     return [
       // Some languages have no words of their own for a text.

@@ -1,7 +1,7 @@
 import {useCallback, useContext} from 'react';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {ChatMessage, ChatUser} from '../../../core/records';
-import {getAttachmentLabel, isAttachmentSpoken} from '../../../state/messages/attachmentKinds';
+import {getAttachmentLabel, isAttachmentSupported} from '../../../state/messages/attachmentKinds';
 import {isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
@@ -83,7 +83,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
 
       const attachment = payload?.attachment ?? payload?.mediaAttachments?.[0];
       const messageType =
-        attachment && isAttachmentSpoken(attachment)
+        attachment && isAttachmentSupported(attachment)
           ? getText(attachment, 'screenReaderLabel') ||
             formatMessage(getAttachmentLabel(attachment.type).message)
           : '';
