@@ -1,57 +1,98 @@
+import {namesOf} from '../../core/utils/names';
 import {to} from '../../core/utils/to';
 import {appState} from '../../platform/device/appState';
-import type {Unsubscribe} from '../../platform/listeners';
-import type {PusherEvent} from '../../sync/events/pusherEvent';
-import {fetchPusherEvents} from '../../sync/polling/eventService';
 
-const POLL_INTERVAL = 30_000;
+const POLL_INTERVAL = 60_000;
 const RETRY_STEP = 5000;
 
-/** Asks the server at once and then every 30 seconds for what has happened, while the app is in front. */
-export class EventsPoller {
-  private timer?: ReturnType<typeof setTimeout>;
-  private endAppWatch?: Unsubscribe;
-  /** Rises when polling begins or ends; an answer to an earlier round starts nothing. */
-  private round = 0;
+interface Request {
+  cursor?: string;
+}
 
-  constructor(
-    private cursor: string,
-    private readonly onAnswer: (events: PusherEvent[]) => void,
-  ) {}
+interface EventsPollerOptions<Answer> {
+  service: (request: Request) => Promise<Answer>;
+  initialCursor?: string;
+  /** Where the next request goes on. Without it none has a cursor. */
+  getNextCursor?: (last: {response: Answer; prevCursor?: string}) => string | undefined;
+  onSuccess?: (response: Answer, request: Request) => void;
+  onError?: (error: Error, attempt: Request & {retryAttempt: number}) => void;
+  onMaxAttemptsReached?: (error: Error, request: Request) => void;
+  pollInterval?: number;
+  /** After so many attempts more it waits until the app comes to the front again. */
+  maxRetryCount?: number;
+}
+
+/** Asks a service at once and then again and again for what has happened, while the app is in front. */
+export class EventsPoller<Answer> {
+  static readonly Status = namesOf('UNKNOWN', 'IN_PROGRESS', 'PAUSED', 'STOPPED');
+
+  private pollingStatus: keyof typeof EventsPoller.Status = 'UNKNOWN';
+  private cursor?: string;
+  private pollInterval: number;
+  private retryCount = 0;
+  private timer?: ReturnType<typeof setTimeout>;
+  private readonly endAppWatch: () => void;
+
+  constructor(private readonly options: EventsPollerOptions<Answer>) {
+    this.cursor = options.initialCursor;
+    this.pollInterval = options.pollInterval || POLL_INTERVAL;
+    this.endAppWatch = appState.subscribe(state => (state === 'active' ? this.resume() : this.pause()));
+  }
+
+  getPollingStatus = () => this.pollingStatus;
 
   start(): void {
-    this.endAppWatch ??= appState.subscribe(state => {
-      this.pause();
-      if (state === 'active') void this.poll();
-    });
+    if (this.pollingStatus === 'IN_PROGRESS') return;
+    this.pollingStatus = 'IN_PROGRESS';
+    this.retryCount = 0;
     void this.poll();
   }
 
-  stop(): void {
-    this.pause();
-    this.endAppWatch?.();
-    this.endAppWatch = undefined;
+  resume(): void {
+    this.start();
   }
 
-  private pause(): void {
-    this.round += 1;
+  pause(): void {
     clearTimeout(this.timer);
+    if (this.pollingStatus === 'IN_PROGRESS') this.pollingStatus = 'PAUSED';
   }
 
-  private async poll(failures = 0): Promise<void> {
-    const {round, cursor} = this;
-    const [page, error] = await to(fetchPusherEvents({cursor}));
-    const results = page?.results;
-    const events = Array.isArray(results) ? results : [];
-    if (this.endAppWatch && page) {
-      this.cursor = page.afterCursor || this.cursor;
-      this.onAnswer(events);
-    }
-    if (this.round !== round) return;
+  stop({resetCursor, resetPollInterval}: {resetCursor?: string; resetPollInterval?: number} = {}): void {
+    this.pause();
+    this.pollingStatus = 'STOPPED';
+    this.cursor = resetCursor;
+    this.pollInterval = resetPollInterval || POLL_INTERVAL;
+  }
 
-    // A page may hold no more than the beginning of what there is.
-    const hasMore = events.length > 0 && this.cursor !== cursor;
-    const wait = error ? Math.min((failures + 1) * RETRY_STEP, POLL_INTERVAL) : hasMore ? 0 : POLL_INTERVAL;
-    this.timer = setTimeout(() => void this.poll(error ? failures + 1 : 0), wait);
+  cleanup(): void {
+    this.stop();
+    this.endAppWatch();
+  }
+
+  /** Asks once, at once. What is answered while the poller rests counts too, but leads to no further request. */
+  async poll({cursor = this.cursor}: Request = {}): Promise<void> {
+    const {service, getNextCursor, onSuccess, onError, onMaxAttemptsReached, maxRetryCount} = this.options;
+    const [response, error] = await to(service({cursor}));
+    if (!error) {
+      this.retryCount = 0;
+      this.cursor = getNextCursor?.({response, prevCursor: this.cursor});
+      this.pollAfter(this.pollInterval);
+      onSuccess?.(response, {cursor});
+      return;
+    }
+    onError?.(error, {cursor, retryAttempt: this.retryCount + 1});
+    if (this.pollingStatus !== 'IN_PROGRESS') return;
+    if (this.retryCount === (maxRetryCount || 5)) {
+      this.stop();
+      onMaxAttemptsReached?.(error, {cursor});
+      return;
+    }
+    this.retryCount += 1;
+    this.pollAfter(Math.min(this.retryCount * RETRY_STEP, this.pollInterval));
+  }
+
+  private pollAfter(delay: number): void {
+    clearTimeout(this.timer);
+    if (this.pollingStatus === 'IN_PROGRESS') this.timer = setTimeout(() => void this.poll(), delay);
   }
 }

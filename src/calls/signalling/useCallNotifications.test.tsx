@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import {renderHook} from '@testing-library/react';
+import {cleanup, renderHook} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
@@ -43,6 +43,7 @@ beforeEach(() => {
   serverClock.read(new Date((NOW + 0x78) * 1000).toUTCString());
 });
 afterEach(() => {
+  cleanup();
   vi.useRealTimers();
   vi.restoreAllMocks();
 });

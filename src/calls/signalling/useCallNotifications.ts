@@ -1,15 +1,16 @@
 import {useEffect} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {serverClock} from '../../core/rest/serverClock';
-import {toPlainRecord} from '../../core/utils/objects';
-import type {PusherEvent} from '../../sync/events/pusherEvent';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useRunningCall} from '../host/runningCall';
 import {type CallConversation, type CallInfo, readRecord} from '../service/callInfo';
-import {EventsPoller} from './EventsPoller';
+import {
+  type CallNotificationEvent,
+  VideoCallNotificationPoller,
+  VideoCallNotificationTypes,
+} from './VideoCallNotificationPoller';
 
-/** What the server tells of a call, by way of the real-time inbox or of the poll. */
-type CallNotificationEvent = Record<string, unknown>;
+const {VIDEO_CALL_ENDED, VIDEO_CALL_DROPPED, VIDEO_CALL_DECLINED, VIDEO_CALL_OFFER_ACCEPTED} =
+  VideoCallNotificationTypes;
 
 interface CallNotificationHandlers {
   /** The other side has ended, dropped or declined the call. */
@@ -17,58 +18,53 @@ interface CallNotificationHandlers {
   onOfferAccepted(call: CallInfo): void;
 }
 
-/** A little more than eight hours, in seconds. */
-const LOOK_BACK = 30_000;
-
-/** What had cut a call off must not end it again once the user is back in it. */
-function firstCursor(isRejoin: boolean): string {
-  const now = Math.floor(serverClock.now() / 1000);
-  return `A_${(isRejoin ? now : now - LOOK_BACK).toString(16)}${'0'.repeat(16)}`;
-}
-
-function flattenCallNotification({id, payload}: PusherEvent): CallNotificationEvent {
-  const details = payload?.detailsForPushNotification;
-  return {nid: id, ...payload, ...toPlainRecord(details)};
-}
-
-/** Listens for what happens to the running call. Each notification arrives once, whichever way is faster. */
+/** Listens for what the other side does with the running call. */
 export function useCallNotifications(isRejoin: boolean, handlers: CallNotificationHandlers): void {
+  useNotificationSubscription(isRejoin, event => {
+    switch (event.type) {
+      case VIDEO_CALL_ENDED:
+      case VIDEO_CALL_DROPPED:
+      case VIDEO_CALL_DECLINED:
+        handlers.onEnded();
+        break;
+      case VIDEO_CALL_OFFER_ACCEPTED:
+        handlers.onOfferAccepted({
+          conversation: readRecord(event.conversation),
+          participant: readRecord(event.participant),
+        });
+    }
+  });
+}
+
+/** Each notification of the running call arrives once, by the inbox or the poll, whichever is faster. */
+function useNotificationSubscription(
+  isRejoin: boolean,
+  handleEvent: (event: CallNotificationEvent) => void,
+): void {
   const {conversationId} = useRunningCall();
-  const latest = useLatest(handlers);
+  const latest = useLatest(handleEvent);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a call is a rejoined one from its beginning
   useEffect(() => {
     const handled = new Set<unknown>();
     const handle = (event: CallNotificationEvent) => {
-      const conversation = readRecord<CallConversation>(event.conversation);
-      if ((event.videoConversationId ?? conversation.id) !== conversationId) return;
+      const {id} = readRecord<CallConversation>(event.conversation);
+      if ((event.videoConversationId ?? id) !== conversationId) return;
       if (event.nid !== undefined && handled.has(event.nid)) return;
       handled.add(event.nid);
-
-      switch (event.type) {
-        case 'VIDEO_CALL_ENDED':
-        case 'VIDEO_CALL_DROPPED':
-        case 'VIDEO_CALL_DECLINED':
-          latest.current.onEnded();
-          break;
-        case 'VIDEO_CALL_OFFER_ACCEPTED':
-          latest.current.onOfferAccepted({conversation, participant: readRecord(event.participant)});
-      }
+      latest.current(event);
     };
 
-    // The first answer may still tell of what had cut the call off: the cursor counts whole seconds.
-    let isCatchingUp = isRejoin;
+    const types = Object.values(VideoCallNotificationTypes);
     const inbox = InternalEventEmitter.getInstance();
-    const poller = new EventsPoller(firstCursor(isRejoin), events => {
-      for (const event of events.map(flattenCallNotification))
-        if (!isCatchingUp || event.type !== 'VIDEO_CALL_DROPPED') handle(event);
-      isCatchingUp = false;
-    });
+    const poller = VideoCallNotificationPoller.initialize(isRejoin);
     inbox.on('USER_INBOX_EVENTS', handle);
-    poller.start();
+    poller.subscribe(types, handle);
+    poller.getPoller()?.start();
     return () => {
       inbox.off('USER_INBOX_EVENTS', handle);
-      poller.stop();
+      poller.unsubscribe(types, handle);
+      poller.cleanup();
     };
   }, [conversationId, latest]);
 }
