@@ -1,4 +1,5 @@
 import type {Attachment, ChatMessage} from '../../core/records';
+import {hasNoItems} from '../../core/utils/objects';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
@@ -40,8 +41,7 @@ function describeAttachment(attachment: Attachment): BannerText {
 export function describeMessage({messagePayload}: ChatMessage): BannerText {
   const body = plainText(MessagePayload.getMessageText(messagePayload));
   if (body) return {body};
-  const attachment = messagePayload?.attachment;
-  return attachment && Object.keys(attachment).length > 0
-    ? describeAttachment(attachment)
-    : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.TEXT_MESSAGE};
+  const {attachment, mediaAttachments} = messagePayload ?? {};
+  const carried = hasNoItems(attachment) ? mediaAttachments?.[0] : attachment;
+  return carried ? describeAttachment(carried) : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.TEXT_MESSAGE};
 }

@@ -153,6 +153,9 @@ test.each<[Attachment | undefined, object]>([
   [{url: 'x'}, {body_loc_key: 'attachment_message'}],
 ])('words for a message without text: %j', (attachment, expected) => {
   expect(describeMessage(message({messagePayload: {text: '<p></p>', attachment}}))).toEqual(expected);
+  // Files come in a list of their own.
+  const files = attachment && {mediaAttachments: [attachment]};
+  expect(describeMessage(message({messagePayload: {...files}}))).toEqual(expected);
 });
 
 test('an event that stands for several messages counts them all', () => {
