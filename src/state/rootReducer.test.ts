@@ -101,11 +101,18 @@ describe('an update of conversations', () => {
   });
 });
 
+const receive = (id: string, conversationId = '8'): [string, unknown] => [
+  TYPES.MESSAGE_RECEIVED,
+  {conversationId, chatMessage: {id, sender: 'P_7', creationTime: 5, messagePayload: {text: 'Hi'}}},
+];
+
+test('a message that comes after its conversation was deleted does not bring that back', () => {
+  const deleted: [string, unknown] = [TYPES.CONVERSATIONS_UPDATED, {conversationId: '1', deleted: true}];
+  const {ids, totalOpenConversations} = listOf(reduceAll(...booted, deleted, receive('late', '1')));
+  expect([ids, totalOpenConversations]).toEqual([['2', '3'], 1]);
+});
+
 test('a conversation that was not listed enters the list with its first message', () => {
-  const receive = (id: string): [string, unknown] => [
-    TYPES.MESSAGE_RECEIVED,
-    {conversationId: '8', chatMessage: {id, sender: 'P_7', creationTime: 5, messagePayload: {text: 'Hi'}}},
-  ];
   const initiated: [string, unknown] = [TYPES.NEW_CONVERSATION_INITIATED, {conversationResponse: {id: '8'}}];
   const state = reduceAll(...booted, initiated, receive('a'), receive('b'));
   expect(listOf(state).ids).toEqual(['1', '2', '3', '8']);

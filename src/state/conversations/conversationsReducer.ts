@@ -106,9 +106,9 @@ export function getIndexedConversationCollection(
   );
 }
 
-/** Puts a conversation that has got its first message into the list. */
+/** Puts a conversation that has got its first message into the list. A late one doesn't bring back what was deleted. */
 function listConversation(state: State, id: ConversationId, message: ChatMessage): State {
-  if (state.ids.includes(id)) return state;
+  if (state.ids.includes(id) || ownValue(state.byId, id)?.deleted) return state;
   const listed = update(state, id, conversation => ({
     ...conversation,
     lastMessage: message,
