@@ -74,10 +74,12 @@ test.each([
   ['is deleted', '@conversation/CONVERSATIONS_UPDATED', {conversationId: '1', deleted: true}],
   ['has gone with all others', '@conversation/CONVERSATIONS_UPDATED', {includeAll: true, deleted: true}],
   ['was that of a user who has signed out', 'CLEAR_STORE_NATIVE', {}],
-])('nothing is unread in a conversation that %s', (_, type, payload) => {
-  const {dispatch, receive, unreadMessagesCountHandler} = start('1');
+])('nothing is unread or announced in a conversation that %s', (_, type, payload) => {
+  const {dispatch, receive, presentNotificationBanner, unreadMessagesCountHandler} = start('1');
   receive(message({id: `unread when it ${_}`}));
   dispatch(type, payload);
+  receive(message({id: `late when it ${_}`}));
+  expect(presentNotificationBanner).toHaveBeenCalledTimes(1);
   expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
 });
 

@@ -138,7 +138,7 @@ export function* receivedMessageWorker() {
       return;
     }
     const isUncounted = unreadMessages.add(conversationId, chatMessage);
-    if (!conversation) return;
+    if (!conversation || conversation.deleted) return;
 
     if (conversationId !== conversationInFront.getId() && !shownMessageIds.has(messageId)) {
       displayInAppNotification({chatMessage, conversationId});
