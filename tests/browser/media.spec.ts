@@ -110,7 +110,7 @@ test('a photo that could not be loaded comes as soon as the phone is online agai
   await expect(failure).toBeHidden();
 });
 
-test('a file that is too large says so, while the others have gone out', async ({
+test('a file that is too large says so while the others have gone out, and can be sent again', async ({
   page,
   dev,
   openMessenger,
@@ -124,6 +124,11 @@ test('a file that is too large says so, while the others have gone out', async (
   await expect(page.getByText(reason)).toBeVisible();
   await button(page, 'View Media 3 of 3').click();
   await expect(page.getByTestId('mediaDownloadButton')).toBeVisible();
+  await button(page, 'View Media 1 of 3').click();
+  await button(page, 'Retry').click();
+  await expect(button(page, reason)).toHaveCount(0);
+  await expect(collage(page).getByTestId('uploadedMedia')).toHaveCount(1);
+  await expect(page.getByTestId('multiAttachment').nth(-2).getByTestId('uploadedMedia')).toHaveCount(2);
 });
 
 showing(

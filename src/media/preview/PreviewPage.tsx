@@ -2,11 +2,21 @@ import {type ReactNode, useEffect, useRef} from 'react';
 import {Pressable, View, type ViewStyle} from 'react-native';
 import type {ChatMessage} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
-import {SceneFocusContext, useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
+import {useStoreDispatch} from '../../state/useStoreDispatch';
+import {conversationActions} from '../../sync/conversations/actionCreators';
+import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {
+  SceneFocusContext,
+  useIsSceneFocused,
+  useNavigation,
+} from '../../ui-foundation/contexts/NavigationContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
+import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getFailedItemErrorLabel} from '../failureTexts';
@@ -38,19 +48,36 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     color: colors.textWhite,
     textAlign: 'center',
     paddingHorizontal: 24,
-    marginTop: 12,
+    marginVertical: 12,
   },
 }));
 const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white, errorColor: colors.red}));
 
-function FailurePage({failure, fileSize}: Pick<PreviewPageProps, 'failure' | 'fileSize'>) {
+const {retrySendMessage} = defineMessages({retrySendMessage: 'Retry'});
+
+function FailurePage({failure, fileSize, currentMessage}: PreviewPageProps) {
   const {formatMessage} = useIntl();
+  const navigation = useNavigation();
+  const dispatch = useStoreDispatch();
+  const sendAgain = (message: ChatMessage) => {
+    dispatch(conversationActions.reSendMessage(message.conversationId ?? '', message));
+    navigation?.goBack();
+  };
   return (
     <>
       <Icon name={ICON_NAMES.UPLOAD_ERROR} size={60} color={variables.errorColor} />
       <Accessibility.Text style={styles.failure}>
         {formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
       </Accessibility.Text>
+      {currentMessage && (
+        <StyledButton
+          size={BUTTON_SIZES.MEDIUM}
+          variant={BUTTON_VARIANTS.PRIMARY}
+          label={formatMessage(retrySendMessage)}
+          onPress={() => sendAgain(currentMessage)}
+          buttonProps={{id: testConstants.retryFailedMessage}}
+        />
+      )}
     </>
   );
 }

@@ -1,7 +1,9 @@
 import {put, select, take} from 'redux-saga/effects';
-import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
+import type {ChatMessage, FileAttachment, LooseRecord, MessageId} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {isSentMessage} from '../../state/messages/predicates';
+import {ownValue} from '../../state/ownValue';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {beginCobrowsing} from '../templates/beginCobrowsing';
@@ -28,9 +30,29 @@ export function* messageResendWorker() {
     if (answer?.type === 'ACCEPT_CO_BROWSE')
       yield* beginCobrowsing({messageId: answer.messageId as MessageId, conversationId});
     yield put({type: TYPES.REMOVE_FAILED_MESSAGE_ID, payload: {transientId, conversationId}});
-    if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
+    if (isSentMessage(chatMessage) && chatMessage.messagePayload?.mediaErrorMap)
+      yield* sendFailedFiles(chatMessage);
+    else if (chatMessage.attachments) yield* resendMediaMessage({chatMessage, maximumContentLength});
     else yield* resendAnswer(chatMessage);
   });
+}
+
+/** Files without which their message went out leave it, and follow in one of their own. */
+function* sendFailedFiles(chatMessage: ChatMessage) {
+  const {conversationId, sender, messagePayload} = chatMessage;
+  const {mediaErrorMap, mediaAttachments = []} = messagePayload ?? {};
+  const hasFailed = ({id}: FileAttachment) => ownValue(mediaErrorMap, id) !== undefined;
+  const message = {
+    ...chatMessage,
+    messagePayload: {
+      ...messagePayload,
+      mediaErrorMap: {},
+      mediaAttachments: mediaAttachments.filter(file => !hasFailed(file)),
+    },
+  };
+  yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: message, conversationId}});
+  const attachments = mediaAttachments.filter(hasFailed).map(({rawAsset}) => rawAsset as LooseRecord);
+  yield put(chatConnectionActions.sendMedia({attachments, conversationId, sender}));
 }
 
 /** A template shows again that it is answered, as when the answer was first sent. */

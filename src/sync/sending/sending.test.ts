@@ -114,7 +114,7 @@ test('texts leave one after the other, and one that hangs holds the next back fo
   vi.useRealTimers();
 });
 
-test('of three pictures the one that is too large stays here with its mark, and the others are sent', async () => {
+test('of three pictures the one that is too large stays with its mark while the others are sent, and can follow them', async () => {
   const messenger = startWorkers(WORKERS, {
     [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,
     [SEND]: (message: ChatMessage) => {
@@ -122,21 +122,33 @@ test('of three pictures the one that is too large stays here with its mark, and 
         ...item,
         url: 'https://s/1',
       }));
-      return store({...message, messagePayload: {...message.messagePayload, mediaAttachments}});
+      const id = `server-${mediaAttachments?.length}`;
+      return {
+        ...message,
+        id,
+        creationTime: 5,
+        messagePayload: {...message.messagePayload, mediaAttachments},
+      };
     },
   });
   const attachments = [picture('a.png'), picture('b.png', 5000), picture('c.png')];
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments, maximumContentLength: 1000});
-  await vi.waitFor(() => expect(messenger.messages()[0]?.id).toBe('server-1'));
+  await vi.waitFor(() => expect(messenger.messages()[0]?.id).toBe('server-2'));
 
-  const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
-  expect(mediaAttachments.map(({fileToken, url}) => fileToken ?? url)).toEqual([
-    'token of file:///a.png',
-    'file:///b.png',
-    'token of file:///c.png',
-  ]);
+  const files = () =>
+    messenger
+      .messages()
+      .map(({messagePayload}) =>
+        messagePayload?.mediaAttachments?.map(({fileToken, url}) => fileToken ?? url),
+      );
+  const [chatMessage] = messenger.messages();
+  const {mediaAttachments = [], mediaErrorMap} = chatMessage.messagePayload ?? {};
+  expect(files()).toEqual([['token of file:///a.png', 'file:///b.png', 'token of file:///c.png']]);
   expect(mediaErrorMap).toEqual({[mediaAttachments[1].id as string]: 'ENTITY_TOO_LARGE'});
-  expect(messenger.messages()).toHaveLength(1);
+
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
+  await vi.waitFor(() => expect(messenger.messages()[1]?.id).toBe('server-1'));
+  expect(files()).toEqual([['token of file:///a.png', 'token of file:///c.png'], ['token of file:///b.png']]);
 });
 
 test('a picture that is too large for the pressed button stays so when it is sent again', async () => {

@@ -1,5 +1,5 @@
 import type {FailedItemErrorType} from '../../core/files/fileKinds';
-import type {ChatMessage, FileAttachment} from '../../core/records';
+import type {ChatMessage, FileAttachment, LooseRecord} from '../../core/records';
 
 /** What became of one file of a media message. */
 export interface UploadResult {
@@ -10,8 +10,10 @@ export interface UploadResult {
   error?: FailedItemErrorType;
 }
 
+/** Keeps the picked file, so that it can be sent again. */
 const localItem = ({chatMessage, uri}: UploadResult): FileAttachment => ({
   ...chatMessage.messagePayload?.attachment,
+  ...(chatMessage.__private as {rawAsset?: LooseRecord} | undefined),
   id: chatMessage.id,
   url: uri,
 });

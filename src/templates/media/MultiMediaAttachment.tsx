@@ -69,7 +69,8 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
   const renderTile = ({index, ...size}: Tile) => {
     const failure = getTileFailure(index, mediaAttachments, mediaErrorMap);
     return (
-      <View key={index} style={[styles.tile, size]}>
+      // Once a file has left, its tile must not show it in place of the next one.
+      <View key={`${index} of ${mediaAttachments.length}`} style={[styles.tile, size]}>
         <AttachmentRenderer
           {...message}
           attachment={mediaAttachments[index]}
