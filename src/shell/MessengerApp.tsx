@@ -32,7 +32,7 @@ import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
 import {LOADING_COMPONENTS} from './loading/loadingComponents';
 import {MessengerNavigator} from './navigation/MessengerNavigator';
 import {navigationService} from './navigation/navigationService';
-import {routeLaunchOptions, routeNotification} from './routePush';
+import {type Push, routeLaunchOptions, routePush} from './routePush';
 import {BootErrorScreen} from './screens/BootErrorScreen';
 import {LogoutScreen} from './screens/LogoutScreen';
 import {useBootState} from './useBootState';
@@ -127,8 +127,6 @@ function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
   };
 }
 
-type Push = Parameters<typeof routeNotification>[0];
-
 /** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another user. */
 function usePushes(): () => void {
   const waiting = useRef<{push: Push; session: ChatSession}[]>([]);
@@ -138,7 +136,7 @@ function usePushes(): () => void {
       const {callEnded, videoConversationId: id} = push.data ?? {};
       if (callEnded)
         waiting.current = waiting.current.filter(({push: {data}}) => data?.videoConversationId !== id);
-      if (callEnded || navigationService.getNavigationRef().current) routeNotification(push);
+      if (callEnded || navigationService.getNavigationRef().current) routePush(push);
       else waiting.current.push({push, session: chatSession.get()});
     };
     const events = InternalEventEmitter.getInstance();
@@ -151,7 +149,7 @@ function usePushes(): () => void {
   }, []);
 
   return () => {
-    for (const {push, session} of waiting.current.splice(0)) if (!session.isOver) routeNotification(push);
+    for (const {push, session} of waiting.current.splice(0)) if (!session.isOver) routePush(push);
   };
 }
 

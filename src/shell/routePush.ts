@@ -4,16 +4,16 @@ import {asText, dropNulls, toPlainRecord} from '../core/utils/objects';
 import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
 import {currentClient} from '../sync/currentClient';
 import {LAUNCH_TYPES} from '../sync/landing';
-import {type CallNotification, handleVideoCallNotification} from '../sync/push/callPushes';
+import {type CallPush, handleVideoCallNotification} from '../sync/push/callPushes';
 import {NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from '../sync/push/messengerNotification';
 import {makeWayForScenes} from '../ui-foundation/kit/overlays/miniViews';
 import {navigationService} from './navigation/navigationService';
 import {SCENE_NAMES} from './navigation/sceneNames';
 import {getSceneName} from './navigation/stack';
 
-interface PushedNotification extends LooseRecord {
+export interface Push extends LooseRecord {
   et?: string;
-  data?: CallNotification & {et?: string; eventType?: string};
+  data?: CallPush & {et?: string; eventType?: string};
 }
 
 /** Apps hand a push on whole or by its fields, and push services leave the records in it packed as JSON. */
@@ -51,7 +51,7 @@ function openConversation(conversationId: string | undefined): void {
 }
 
 /** Opens what a push notification is about. */
-export function routeNotification(push: PushedNotification): void {
+export function routePush(push: Push): void {
   const {et, data = {}} = push;
   const eventType = data.et ?? et ?? data.eventType;
   if (eventType === NOTIFICATION_EVENT_TYPES.LIVE_CHAT_MOBILE_NOTIFICATION) {
@@ -67,5 +67,5 @@ export function routeNotification(push: PushedNotification): void {
 
 /** The host may have opened the messenger from a notification. */
 export function routeLaunchOptions(launchOptions: LooseRecord | null | undefined): void {
-  if (launchOptions?.type === LAUNCH_TYPES.NOTIFICATION) routeNotification(dropNulls(launchOptions));
+  if (launchOptions?.type === LAUNCH_TYPES.NOTIFICATION) routePush(dropNulls(launchOptions));
 }

@@ -27,15 +27,13 @@ import {
   openConversationCountWorker,
 } from './conversations/loadWorkers';
 import {newConversationWorker} from './conversations/newConversation';
-import {refreshWorker} from './conversations/refreshWorker';
+import {appStateRefreshWorker, refreshWorker} from './conversations/refreshWorker';
 import {sessionConnectionWorker} from './events/connectionWorkers';
 import {
-  appStateRefreshWorker,
   callInboxWorkers,
   externalEventsWorker,
   newConversationEventWorker,
   sessionExpiredWorker,
-  unreadCountWorker,
 } from './events/forwardedEvents';
 import {conversationLockWorker, lockEventsWorker} from './events/lockWorkers';
 import {notificationEventsWorker} from './events/orderedRelease';
@@ -53,7 +51,9 @@ import {
 } from './sending/sendWorkers';
 import {templatePostbackSendWorker} from './sending/templatePostbacks';
 import {attachmentActionWorker} from './templates/actionRunner';
-import {landingCountsWorker, receivedMessageWorker} from './unread/receivedMessageWorker';
+import {landingCountsWorker} from './unread/landingCountsWorker';
+import {receivedMessageWorker} from './unread/receivedMessageWorker';
+import {unreadCountWorker} from './unread/unreadCountWorker';
 import {userContextWorker} from './users/userContextWorker';
 import {guarded, onEvery} from './workers';
 

@@ -13,7 +13,7 @@ import type {UnreadMessagesCount} from '../../sync/currentClient';
 import {
   getUnreadMessagesCountFailurePayload,
   getUnreadMessagesCountSuccessPayload,
-} from '../../sync/events/forwardedEvents';
+} from '../../sync/unread/unreadCountWorker';
 import {emitMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 

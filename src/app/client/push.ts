@@ -1,8 +1,6 @@
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {dropNulls, toPlainRecord} from '../../core/utils/objects';
-import {appState} from '../../platform/device/appState';
-import {getNotificationText, type MessengerNotification} from '../../sync/push/messengerNotification';
-import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
+import type {MessengerNotification} from '../../sync/push/messengerNotification';
 import type {MessengerClient} from './MessengerClient';
 
 export function onUpdatePusherToken(client: MessengerClient, {pusherToken}: {pusherToken?: string}): void {
@@ -28,26 +26,3 @@ const handlePush =
 
 export const handlePushNotification = handlePush('PUSH_EVENT_KEY');
 export const handleVoipPushNotification = handlePush('VOIP_PUSH_EVENT_KEY');
-
-/** The host's own handler comes first; without one the messenger shows a banner wherever it can. */
-export function presentNotificationBanner(
-  client: MessengerClient,
-  notification: MessengerNotification,
-  onPress?: () => void,
-): void {
-  const {notificationHandler, parentNotificationHandler, pushManager} = client;
-  const isActive = appState.current() === 'active';
-  const forHost = () => ({...notification.data, description: describe(client, notification)});
-
-  if (notificationHandler) notificationHandler(forHost());
-  else if (client.isMounted) {
-    if (isActive) pushManager.presentNotificationBanner(notification, onPress);
-  } else if (parentNotificationHandler) parentNotificationHandler(forHost());
-  else if (isActive) pushManager.presentExternalNotificationBanner(notification);
-}
-
-function describe({intlContextValue}: MessengerClient, {data}: MessengerNotification): string | undefined {
-  if (data?.body) return data.body;
-  const text = getNotificationText(data?.body_loc_key);
-  return text && formatIntlMessage(text, data?.body_loc_config, intlContextValue?.messages);
-}

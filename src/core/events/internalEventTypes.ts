@@ -1,9 +1,9 @@
-type Notification = Record<string, unknown>;
+type Push = Record<string, unknown>;
 
 /** The events that the client and the screens exchange, with what each carries. */
 export interface MessengerEventPayloads {
-  PUSH_EVENT_KEY: Notification;
-  VOIP_PUSH_EVENT_KEY: Notification;
+  PUSH_EVENT_KEY: Push;
+  VOIP_PUSH_EVENT_KEY: Push;
   BOOT_COMPLETE: undefined;
   BOOT_FAILED: {errorType?: string};
   CONNECTION_FAILURE: undefined;

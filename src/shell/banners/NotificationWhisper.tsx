@@ -2,7 +2,8 @@ import {useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {BannerSlot} from '../../sync/banners/bannerSlot';
-import {getNotificationText, type NotificationData} from '../../sync/push/messengerNotification';
+import {getBannerText} from '../../sync/banners/bannerText';
+import type {NotificationData} from '../../sync/push/messengerNotification';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';
@@ -31,7 +32,7 @@ interface Props {
 export function NotificationWhisper({notification, onPress, onSilent}: Props) {
   const {formatMessage} = useIntl();
   const {title = '', body, body_loc_key, body_loc_config, imageURI, creationTime} = notification;
-  const text = getNotificationText(body_loc_key);
+  const text = getBannerText(body_loc_key);
   const description = body || (text && formatMessage(text, body_loc_config));
   const label = formatMessage(A11Y_MESSAGES.a11y_notificationReceived);
   const hint = formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {

@@ -3,11 +3,44 @@ import {hasNoItems} from '../../core/utils/objects';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
-import {NOTIFICATION_BODY_LOC_KEYS, type NotificationData} from '../push/messengerNotification';
+import type {MessageDescriptor} from '../../ui-foundation/intl/types';
+import type {NotificationData} from '../push/messengerNotification';
+
+export const NOTIFICATION_BODY_LOC_KEYS = {
+  IMAGE_ATTACHMENT: 'image_attachment',
+  VIDEO_ATTACHMENT: 'video_attachment',
+  AUDIO_ATTACHMENT: 'audio_attachment',
+  DOCUMENT_ATTACHMENT: 'document_attachment',
+  ATTACHMENT: 'attachment_message',
+  TEXT_MESSAGE: 'text_message',
+  GENERIC_ATTACHMENT: 'generic_attachment',
+  APPOINTMENT_ATTACHMENT: 'appointment_attachment',
+} as const;
+
+/** Look a key up with `getBannerText`: keys come from outside. */
+export const NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT: Readonly<Record<string, MessageDescriptor>> = {
+  image_attachment: {id: 'imageAttachment', defaultMessage: 'Image has been shared with you'},
+  video_attachment: {id: 'videoAttachment', defaultMessage: 'Video has been shared with you'},
+  audio_attachment: {id: 'audioAttachment', defaultMessage: 'Audio has been shared with you'},
+  document_attachment: {id: 'documentAttachment', defaultMessage: 'Document has been shared with you'},
+  attachment_message: {id: 'attachmentMessage', defaultMessage: 'Attachment has been shared with you'},
+  text_message: {id: 'textMessage', defaultMessage: 'Text has been shared with you'},
+  generic_attachment: {id: 'genericAttachment', defaultMessage: '{type} shared'},
+  appointment_attachment: {
+    id: 'appointmentAttachment',
+    defaultMessage: 'Book an appointment in next {numDays} days',
+  },
+};
+
+export function getBannerText(key: string | undefined): MessageDescriptor | undefined {
+  return key && Object.hasOwn(NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT, key)
+    ? NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT[key]
+    : undefined;
+}
 
 const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
 
-type BannerText = Pick<NotificationData, 'body' | 'body_loc_key' | 'body_loc_config'>;
+type BannerBody = Pick<NotificationData, 'body' | 'body_loc_key' | 'body_loc_config'>;
 
 /** `TEXT_POST_BACK` reads "Text post back". */
 function wordsOf(type: string): string {
@@ -17,12 +50,12 @@ function wordsOf(type: string): string {
 
 const plainText = (text: unknown): string => (typeof text === 'string' ? toPlainText(text).trim() : '');
 
-const shared = (type: string): BannerText => ({
+const shared = (type: string): BannerBody => ({
   body_loc_key: NOTIFICATION_BODY_LOC_KEYS.GENERIC_ATTACHMENT,
   body_loc_config: {type: wordsOf(type)},
 });
 
-function describeAttachment(attachment: Attachment): BannerText {
+function describeAttachment(attachment: Attachment): BannerBody {
   const {type} = attachment;
   // Answers are named by their type, whatever title they carry.
   if (type && getAttachmentKind(type)?.isAnswer) return shared(type);
@@ -38,7 +71,7 @@ function describeAttachment(attachment: Attachment): BannerText {
 }
 
 /** What a banner says of a message: its text, or words for what it carries. */
-export function describeMessage({messagePayload}: ChatMessage): BannerText {
+export function describeMessage({messagePayload}: ChatMessage): BannerBody {
   const body = plainText(MessagePayload.getMessageText(messagePayload));
   if (body) return {body};
   const {attachment, mediaAttachments} = messagePayload ?? {};

@@ -2,8 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
-import {appStateRefreshWorker} from '../events/forwardedEvents';
-import {refreshWorker} from './refreshWorker';
+import {appStateRefreshWorker, refreshWorker} from './refreshWorker';
 
 afterEach(() => {
   vi.useRealTimers();

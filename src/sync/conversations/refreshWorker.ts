@@ -1,11 +1,15 @@
+import {type EventChannel, eventChannel} from 'redux-saga';
 import {put, select, take} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
+import {appState} from '../../platform/device/appState';
+import type {AppStateName} from '../../platform/services';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CHAT_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
 import {isConversationDeleted} from '../../state/conversations/selectors';
 import {isNewConversationId} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
+import {REFRESH_AFTER} from '../durations';
 import {onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 
@@ -24,4 +28,24 @@ export function* refreshWorker() {
       yield put(conversationActions.fetchConversation(id, {size: messages.items.length})());
     }
   });
+}
+
+/** Since when the app is away. It outlives the worker. */
+let awaySince: number | undefined;
+
+/** What happened while the app was away for long is fetched when it comes back. */
+export function* appStateRefreshWorker() {
+  const changes: EventChannel<AppStateName> = eventChannel(emit => appState.subscribe(emit));
+  try {
+    while (true) {
+      const state: AppStateName = yield take(changes);
+      if (state !== 'active') awaySince = Date.now();
+      else if (awaySince !== undefined && Date.now() - awaySince >= REFRESH_AFTER) {
+        awaySince = undefined;
+        yield put({type: CHAT_ACTION_TYPES.REFRESH});
+      }
+    }
+  } finally {
+    changes.close();
+  }
 }

@@ -1,75 +1,9 @@
-import {type EventChannel, eventChannel} from 'redux-saga';
-import {put, select, take} from 'redux-saga/effects';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
-import {appState} from '../../platform/device/appState';
-import type {AppStateName} from '../../platform/services';
-import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
-import {getConversations, getTotalUnreadCount} from '../../state/conversations/selectors';
-import type {RootState} from '../../state/rootState';
+import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {currentClient} from '../currentClient';
-import {REFRESH_AFTER} from '../durations';
 import {onEvery} from '../workers';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
-
-/** Since when the app is away. It outlives the worker. */
-let awaySince: number | undefined;
-
-/** What happened while the app was away for long is fetched when it comes back. */
-export function* appStateRefreshWorker() {
-  const changes: EventChannel<AppStateName> = eventChannel(emit => appState.subscribe(emit));
-  try {
-    while (true) {
-      const state: AppStateName = yield take(changes);
-      if (state !== 'active') awaySince = Date.now();
-      else if (awaySince !== undefined && Date.now() - awaySince >= REFRESH_AFTER) {
-        awaySince = undefined;
-        yield put({type: CHAT_ACTION_TYPES.REFRESH});
-      }
-    }
-  } finally {
-    changes.close();
-  }
-}
-
-export const getUnreadMessagesCountSuccessPayload = ({
-  unreadMessagesCount,
-}: {
-  unreadMessagesCount?: number;
-} = {}) => ({
-  success: true,
-  unreadMessagesCount,
-});
-
-export const getUnreadMessagesCountFailurePayload = ({error}: {error?: Error} = {}) => ({
-  success: false,
-  error,
-});
-
-const getUnreadCount = ({chatConversations}: RootState): number =>
-  getTotalUnreadCount(getConversations(chatConversations));
-
-/** Tells the host each new total. */
-export function* unreadCountWorker() {
-  const {NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED, CONVERSATIONS_UPDATED} =
-    CONVERSATION_ACTION_TYPES;
-  const changes = [
-    NOTIFICATION_RECEIVED,
-    NOTIFICATION_READ,
-    NOTIFICATIONS_RECEIVED,
-    CONVERSATIONS_UPDATED,
-    NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
-  ];
-  let lastCount: number = yield select(getUnreadCount);
-  yield onEvery(changes, function* () {
-    const unreadMessagesCount: number = yield select(getUnreadCount);
-    if (unreadMessagesCount === lastCount) return;
-    lastCount = unreadMessagesCount;
-    currentClient.getUnreadMessagesCountHandler()?.(
-      getUnreadMessagesCountSuccessPayload({unreadMessagesCount}),
-    );
-  });
-}
 
 interface ExternalEvent {
   type?: string;

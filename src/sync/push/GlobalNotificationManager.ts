@@ -1,6 +1,6 @@
 import type {ConversationId} from '../../core/records';
 import {deviceEvents} from '../../platform/deviceEvents';
-import {type CallNotification, declineCall, handleVideoCallNotification} from './callPushes';
+import {type CallPush, declineCall, handleVideoCallNotification} from './callPushes';
 import {
   type MessengerNotification,
   NOTIFICATION_EVENT_TYPES,
@@ -47,7 +47,7 @@ export class GlobalNotificationManager {
 
   handleNotification({et, data}: MessengerNotification): void {
     if ((data?.et ?? et) === NOTIFICATION_EVENT_TYPES.VIDEO_CALL_MOBILE_NOTIFICATION) {
-      handleVideoCallNotification((data ?? {}) as CallNotification);
+      handleVideoCallNotification((data ?? {}) as CallPush);
     }
   }
 }

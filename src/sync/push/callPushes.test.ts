@@ -5,7 +5,7 @@ import {setVideoCallStart} from '../../state/native/videoCall';
 import {rootReducer} from '../../state/rootReducer';
 import {appServices} from '../appServices';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
-import {type CallNotification, handleVideoCallNotification} from './callPushes';
+import {type CallPush, handleVideoCallNotification} from './callPushes';
 
 afterEach(() => {
   setCurrentClient(undefined);
@@ -16,7 +16,7 @@ const LEAVE = '/video-chat/conversation/leave/';
 const isShown = {showVideoCall: [{conversationId: 'v', caseId: '1', audioOnly: true}]};
 const isOpened = {navigate: ['ExistingConversationView', {conversationId: '1'}]};
 
-test.each<[string, CallNotification, {isInCall?: boolean; openId?: string}, object]>([
+test.each<[string, CallPush, {isInCall?: boolean; openId?: string}, object]>([
   [
     'a picked call is shown over its conversation',
     {cId: '1', callPicked: true},

@@ -9,7 +9,7 @@ import {appServices} from '../appServices';
 import {currentClient} from '../currentClient';
 import {PUSH_NOTIFICATION_EVENT_TYPES} from './messengerNotification';
 
-export interface CallNotification extends LooseRecord {
+export interface CallPush extends LooseRecord {
   type?: string;
   cId?: ConversationId;
   caseId?: string;
@@ -73,7 +73,7 @@ export function declineCall(conversationId: ConversationId | undefined): void {
 }
 
 /** What a call push, or the end of a call in the system's own screen, means for the messenger. */
-export function handleVideoCallNotification(data: CallNotification): void {
+export function handleVideoCallNotification(data: CallPush): void {
   if (data.type !== PUSH_NOTIFICATION_EVENT_TYPES.VIDEO_CALL_STARTING) return;
   const state = currentClient.getStore()?.getState();
   const {videoConversationId, callUUID, conversation, participant, participantName} = data;

@@ -1,13 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
-import type {Attachment, ChatMessage} from '../../core/records';
+import type {ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
-import {describeMessage} from '../banners/bannerText';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, setCurrentClient} from '../currentClient';
-import {unreadCountWorker} from '../events/forwardedEvents';
 import type {MessengerNotification} from '../push/messengerNotification';
-import {landingCountsWorker, receivedMessageWorker} from './receivedMessageWorker';
+import {landingCountsWorker} from './landingCountsWorker';
+import {receivedMessageWorker} from './receivedMessageWorker';
+import {unreadCountWorker} from './unreadCountWorker';
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -138,26 +138,6 @@ test('a banner leads to its conversation, unless that is the one on screen', () 
   receive(loaded);
   receive(message({id: 'third', conversationId: '3'}));
   expect(presentNotificationBanner).toHaveBeenCalledTimes(2);
-});
-
-test.each<[Attachment | undefined, object]>([
-  [undefined, {body_loc_key: 'text_message'}],
-  [{type: 'IMAGE'}, {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Image'}}],
-  [
-    {type: 'TEXT_POST_BACK', title: 'Yes'},
-    {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Text post back'}},
-  ],
-  [
-    {type: 'APPOINTMENT', numDays: 3},
-    {body_loc_key: 'appointment_attachment', body_loc_config: {numDays: 3}},
-  ],
-  [{type: 'FORM', title: '', formTitle: '<i>Your visit</i>'}, {body: 'Your visit'}],
-  [{url: 'x'}, {body_loc_key: 'attachment_message'}],
-])('words for a message without text: %j', (attachment, expected) => {
-  expect(describeMessage(message({messagePayload: {text: '<p></p>', attachment}}))).toEqual(expected);
-  // Files come in a list of their own.
-  const files = attachment && {mediaAttachments: [attachment]};
-  expect(describeMessage(message({messagePayload: {...files}}))).toEqual(expected);
 });
 
 test('an event that stands for several messages counts them all', () => {

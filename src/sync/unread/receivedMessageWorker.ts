@@ -1,49 +1,17 @@
-import {put, select, take} from 'redux-saga/effects';
-import {Appearance} from '../../core/appearance';
-import {ApplicationConfig} from '../../core/config/applicationConfig';
-import {logError} from '../../core/crash/crashReporting';
+import {put, select} from 'redux-saga/effects';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {ChatMessage, ConversationId, MessageId, StoreAction} from '../../core/records';
-import {
-  NATIVE_ACTION_TYPES,
-  STORE_ACTION_TYPES,
-  CONVERSATION_ACTION_TYPES as TYPES,
-} from '../../state/actions/types';
-import {
-  getChatConversationById,
-  getConversationUnreadCount,
-} from '../../state/conversations/chatConversationSelectors';
-import {
-  getConversationMessagesById,
-  getConversationParticipants,
-  getConversations,
-  getConversationsById,
-} from '../../state/conversations/selectors';
+import type {MessageId} from '../../core/records';
+import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
+import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
-import {getProfileImageUrl} from '../../state/users/chatUser';
 import {getChatUserId} from '../../state/users/usersSelectors';
-import {makeWayForScenes} from '../../ui-foundation/kit/overlays/miniViews';
-import {getThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
-import {appServices} from '../appServices';
-import {describeMessage} from '../banners/bannerText';
+import {displayInAppNotification} from '../banners/messageBanner';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
-import {currentClient} from '../currentClient';
 import {ReceivedEventIds} from '../events/notificationEventRegistry';
-import {
-  isExistingCaseLandingScreen,
-  isExistingConversationLandingScreen,
-  isHomeLandingScreen,
-  isLastConversationLandingScreen,
-  isNewConversationLandingScreen,
-} from '../landing';
-import {
-  type MessengerNotification,
-  NOTIFICATION_EVENT_TYPES,
-  PUSH_NOTIFICATION_EVENT_TYPES,
-} from '../push/messengerNotification';
 import {onEvery} from '../workers';
 import {unreadMessages} from './unreadMessages';
 
@@ -55,55 +23,6 @@ function isNotedAlready(messageId: MessageId | undefined): boolean {
   const isNoted = notedMessageIds.has(messageId);
   notedMessageIds.add(messageId);
   return isNoted;
-}
-
-interface ReceivedMessage {
-  chatMessage: ChatMessage;
-  conversationId: ConversationId;
-}
-
-function buildNotification(
-  state: RootState,
-  {chatMessage, conversationId}: ReceivedMessage,
-): MessengerNotification {
-  const {id, sender, creationTime} = chatMessage;
-  const participants = getConversationParticipants(
-    getChatConversationById(state, conversationId),
-    state.usersMap,
-  );
-  return {
-    data: {
-      id,
-      title: ApplicationConfig.getAccountDisplayName(currentClient.getApplicationConfig()),
-      creationTime,
-      ...describeMessage(chatMessage),
-      imageURI: getThemedMediaUrl({
-        src: participants[sender ?? ''],
-        mediaId: getProfileImageUrl,
-        theme: Appearance.getThemeMode(),
-      }),
-      cId: conversationId,
-      et: NOTIFICATION_EVENT_TYPES.LIVE_CHAT_MOBILE_NOTIFICATION,
-      userInfo: {cId: conversationId, eventType: PUSH_NOTIFICATION_EVENT_TYPES.CHAT_MESSAGE, messageId: id},
-      messageId: id,
-    },
-  };
-}
-
-/** The client decides where the banner appears, if anywhere. */
-export function displayInAppNotification({chatMessage, conversationId}: ReceivedMessage): void {
-  const state = currentClient.getStore()?.getState();
-  const {disableInAppNotifications} =
-    ApplicationConfig.getMobileConfig(currentClient.getApplicationConfig()) ?? {};
-  const isCall = chatMessage.messagePayload?.attachment?.type === 'VIDEO_CHAT';
-  if (!state || disableInAppNotifications || isCall) return;
-
-  currentClient
-    .get()
-    ?.presentNotificationBanner(buildNotification(state, {chatMessage, conversationId}), () => {
-      makeWayForScenes();
-      appServices.navigate('ExistingConversationView', {conversationId});
-    });
 }
 
 /** Messages that were loaded into the conversation in front of the user. On a bad connection their events come later. */
@@ -151,69 +70,4 @@ export function* receivedMessageWorker() {
       messageText: chatMessage.messagePayload?.text,
     });
   });
-}
-
-const EXISTING_ADDS: string[] = [TYPES.EXISTING_CONVERSATION_ADD, TYPES.EXISTING_CASE_ADD];
-const EXISTING_ANSWERS: string[] = [
-  TYPES.EXISTING_CONVERSATION_ADDED,
-  TYPES.EXISTING_CONVERSATION_ADD_FAILED,
-  TYPES.EXISTING_CASE_ADDED,
-  TYPES.EXISTING_CASE_ADD_FAILED,
-];
-
-function* reportUnreadCounts() {
-  const {chatConversations, usersMap}: RootState = yield select();
-  const chatUserId = getChatUserId(usersMap);
-  const counts = Object.entries(getConversationsById(getConversations(chatConversations))).map(
-    ([conversationId, conversation]) => {
-      const serverCount = getConversationUnreadCount(conversation, chatUserId);
-      return {conversationId, count: unreadMessages.count(conversationId, conversation, serverCount)};
-    },
-  );
-  if (counts.length > 0) yield put({type: TYPES.NOTIFICATIONS_RECEIVED, payload: counts});
-}
-
-type Landing = 'LIST' | 'EXISTING' | 'OTHER';
-
-/** Which counts the first screen needs: those of the whole list each time it loads, or those of one conversation. */
-function getLanding(): Landing {
-  if (isHomeLandingScreen() || isNewConversationLandingScreen() || isLastConversationLandingScreen())
-    return 'LIST';
-  return isExistingConversationLandingScreen() || isExistingCaseLandingScreen() ? 'EXISTING' : 'OTHER';
-}
-
-/**
- * The server's unread counts once the list is there. A session that begins in one conversation reports them once,
- * after that conversation when it is still being fetched.
- */
-export function* landingCountsWorker() {
-  let [isLoaded, isReported, pending] = [false, false, 0];
-  while (true) {
-    const {type}: StoreAction = yield take([
-      TYPES.COLLECTION_LOADED,
-      NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
-      ...EXISTING_ADDS,
-      ...EXISTING_ANSWERS,
-    ]);
-    if (type === NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE) {
-      [isLoaded, isReported, pending] = [false, false, 0];
-      continue;
-    }
-    if (EXISTING_ADDS.includes(type)) pending += 1;
-    if (EXISTING_ANSWERS.includes(type)) pending = Math.max(0, pending - 1);
-    isLoaded ||= type === TYPES.COLLECTION_LOADED;
-
-    const landing = getLanding();
-    const isDue =
-      landing === 'LIST'
-        ? type === TYPES.COLLECTION_LOADED
-        : landing === 'EXISTING' && isLoaded && !isReported && !pending;
-    if (!isDue) continue;
-    isReported = true;
-    try {
-      yield* reportUnreadCounts();
-    } catch (error) {
-      logError(error);
-    }
-  }
 }

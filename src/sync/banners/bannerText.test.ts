@@ -1,0 +1,23 @@
+import {expect, test} from 'vitest';
+import type {Attachment} from '../../core/records';
+import {describeMessage} from './bannerText';
+
+test.each<[Attachment | undefined, object]>([
+  [undefined, {body_loc_key: 'text_message'}],
+  [{type: 'IMAGE'}, {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Image'}}],
+  [
+    {type: 'TEXT_POST_BACK', title: 'Yes'},
+    {body_loc_key: 'generic_attachment', body_loc_config: {type: 'Text post back'}},
+  ],
+  [
+    {type: 'APPOINTMENT', numDays: 3},
+    {body_loc_key: 'appointment_attachment', body_loc_config: {numDays: 3}},
+  ],
+  [{type: 'FORM', title: '', formTitle: '<i>Your visit</i>'}, {body: 'Your visit'}],
+  [{url: 'x'}, {body_loc_key: 'attachment_message'}],
+])('words for a message without text: %j', (attachment, expected) => {
+  expect(describeMessage({id: 'm', messagePayload: {text: '<p></p>', attachment}})).toEqual(expected);
+  // Files come in a list of their own.
+  const files = attachment && {mediaAttachments: [attachment]};
+  expect(describeMessage({id: 'm', messagePayload: {...files}})).toEqual(expected);
+});
