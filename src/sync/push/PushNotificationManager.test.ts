@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure} from '../../../tests/node/workers';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
+import type {RequestOptions} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
 import {Storage} from '../../core/storage/storage';
 import {PushNotificationManager, PushTokenKey} from './PushNotificationManager';
@@ -69,3 +70,26 @@ test.each([
     expect([requests, events, await Storage.get(PushTokenKey)]).toEqual([sent, [event], kept]);
   },
 );
+
+test('a user whose withdrawal has failed is withdrawn in their own name before the next one is registered', async () => {
+  await Storage.set(PushTokenKey, 'token');
+  const requests: unknown[] = [];
+  vi.spyOn(restClient, 'post').mockImplementation((async (
+    path: string,
+    _: unknown,
+    options: RequestOptions,
+  ) => {
+    requests.push([path.split('/').pop(), options.context?.userId]);
+    if (requests.length === 1) throw requestFailure(path, 500);
+    return {data: OK};
+  }) as never);
+
+  const manager = new PushNotificationManager();
+  await manager.cleanUp({userId: 'C_anna'});
+  await manager.updateRegistration('token');
+  expect(requests).toEqual([
+    ['unregister-device', 'C_anna'],
+    ['unregister-device', 'C_anna'],
+    ['register-device', undefined],
+  ]);
+});

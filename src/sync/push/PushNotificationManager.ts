@@ -51,7 +51,7 @@ export class PushNotificationManager {
   }
 
   /** The token is forgotten even when no answer comes, so that the next user's is registered afresh. */
-  async unregisterForPushNotifications(token: string, session?: RestRequestContext): Promise<void> {
+  async unregisterForPushNotifications(token: string, session?: RestRequestContext): Promise<unknown> {
     await to(Storage.remove(PushTokenKey));
     const request = this.baseRequestGenerator({deviceToken: token});
     const [answer, error] = await to(unregisterDeviceForPushNotifications(request, session));
@@ -65,6 +65,7 @@ export class PushNotificationManager {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_UNREGISTRATION_SUCCESS);
       Logger.info(GROUP, 'Push notifications unregistration successful');
     }
+    return error;
   }
 
   cleanUp(session?: RestRequestContext): Promise<void> {

@@ -45,11 +45,12 @@ export class VoipPushRegistrationManager {
     await to(Storage.set(VoipPushTokenKey, token));
   }
 
-  private async unregister(token: string, session?: RestRequestContext): Promise<void> {
+  private async unregister(token: string, session?: RestRequestContext): Promise<unknown> {
     await to(Storage.remove(VoipPushTokenKey));
     const [, error] = await to(
       unregisterDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token}), session),
     );
     if (error) Logger.error(GROUP, 'Failed to unregister device for calls', error);
+    return error;
   }
 }

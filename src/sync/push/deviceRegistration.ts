@@ -1,5 +1,6 @@
 import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/device';
 import type {RestRequestContext} from '../../core/rest/httpClient';
+import {isPassingFailure} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {Storage} from '../../core/storage/storage';
 import {areTokensEqual} from '../../core/utils/hash';
@@ -49,25 +50,34 @@ interface Registration {
   /** Under which the token is stored that the server knows. */
   tokenKey: string;
   register(token: string): Promise<void>;
-  unregister(token: string, session?: RestRequestContext): Promise<void>;
+  /** Gives what went wrong. */
+  unregister(token: string, session?: RestRequestContext): Promise<unknown>;
   onUpToDate(): void;
   onUnreadable(error: unknown): void;
 }
 
 /**
  * Gives the function that brings the server in step with a push token, or with there being none. Its calls run one after
- * another, so that a logout also withdraws a registration that was still under way.
+ * another, so that a logout also withdraws a registration that was still under way. What could not be withdrawn is tried
+ * again with the next call: until then, whoever has left goes on getting pushes here.
  */
 export function createRegistrationUpdate(
   registration: Registration,
 ): (token?: string, session?: RestRequestContext) => Promise<void> {
   const {tokenKey, register, unregister, onUpToDate, onUnreadable} = registration;
+  let left: {token: string; session?: RestRequestContext}[] = [];
+  const withdraw = async (token: string, session?: RestRequestContext) => {
+    if (isPassingFailure(await unregister(token, session))) left.push({token, session});
+  };
   const update = async (token?: string, session?: RestRequestContext) => {
+    const earlier = left;
+    left = [];
+    for (const one of earlier) await withdraw(one.token, one.session ?? session);
     const [registeredToken, error] = await to(Storage.get(tokenKey));
     if (error) {
       onUnreadable(error);
       if (!token) await to(Storage.remove(tokenKey));
-    } else if (!token && registeredToken) await unregister(registeredToken, session);
+    } else if (!token && registeredToken) await withdraw(registeredToken, session);
     else if (!token || areTokensEqual(token, registeredToken)) onUpToDate();
     else await register(token);
   };
