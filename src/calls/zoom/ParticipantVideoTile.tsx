@@ -13,7 +13,7 @@ import {CallAvatar} from '../view/CallAvatar';
 import {callControlMessages} from '../view/CallControls';
 import type {Shapes} from '../view/useShapes';
 import {useUserStatus} from './useUserStatus';
-import {useZoomSession, type VideoCallUser} from './zoomSession';
+import {useZoomProvider, type VideoCallUser} from './zoomProvider';
 
 interface TileProps {
   user: VideoCallUser | undefined;
@@ -72,7 +72,7 @@ export const nameOf = (user: VideoCallUser | undefined, participantMap: Particip
 const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps) {
   const {user, participantMap, draggableViewState, shapes, onPress} = props;
   const {isVideoCall} = useRunningCall();
-  const {VideoView, videoAspect} = useZoomSession();
+  const {VideoView, videoAspect} = useZoomProvider();
   const {isMuted, isVideoOn} = useUserStatus(user);
   const {formatMessage} = useIntl();
   const name = nameOf(user, participantMap);

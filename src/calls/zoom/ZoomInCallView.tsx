@@ -18,7 +18,7 @@ import {nameOf, ParticipantTiles} from './ParticipantVideoTile';
 import {useUserStatus} from './useUserStatus';
 import {useZoomAudioDevices} from './useZoomAudioDevices';
 import {useZoomVideoSession} from './useZoomVideoSession';
-import {useZoomSession} from './zoomSession';
+import {useZoomProvider, useZoomVideoHelper} from './zoomProvider';
 
 /** A call through the provider ZOOM while it runs. It leaves the meeting when it goes. */
 export function ZoomInCallView(props: InCallViewProps) {
@@ -67,15 +67,15 @@ export function ZoomInCallView(props: InCallViewProps) {
 }
 
 function useLeaveWithView(draggableViewState: InCallViewProps['draggableViewState']): void {
-  const session = useZoomSession();
+  const {leaveSession} = useZoomProvider();
   const log = useCallLog(draggableViewState);
   // Before the package's own root view goes.
   useLayoutEffect(
     () => () => {
-      session.leaveSession();
+      leaveSession();
       log.customer('User left the call as screen unmounted');
     },
-    [session, log],
+    [leaveSession, log],
   );
 }
 
@@ -84,7 +84,8 @@ function useZoomControls(
   {microphone, mySelf}: ReturnType<typeof useZoomVideoSession>,
   isVideoOn: boolean,
 ): CallControlsProps {
-  const session = useZoomSession();
+  const {session, leaveSession} = useZoomProvider();
+  const videoHelper = useZoomVideoHelper();
   const intl = useIntl();
   const {reportMute, reportCamera, reportFlip} = useControlReports(draggableViewState);
   const [cameraView, setCameraView] = useState<CameraView>(CAMERA_VIEW.FRONT);
@@ -102,19 +103,19 @@ function useZoomControls(
     async onPressVideo() {
       const [wasOn, unknown] = await to(session.getMySelf().then(user => user.isVideoOn()));
       if (unknown || (!wasOn && !(await isPermissionGranted([getCameraPermission()], intl)))) return;
-      const [, refusal] = await to(session.setVideoOn(!wasOn));
+      const [, refusal] = await to(videoHelper.setVideoOn(!wasOn));
       if (!refusal) reportCamera(!wasOn);
     },
     async onPressSwitchCamera() {
       if (!mySelf || !isVideoOn) return;
       const next = cameraView === CAMERA_VIEW.FRONT ? CAMERA_VIEW.BACK : CAMERA_VIEW.FRONT;
-      const [, refusal] = await to(session.switchCamera());
+      const [, refusal] = await to(videoHelper.switchCamera());
       if (refusal) return;
       setCameraView(next);
       reportFlip(next);
     },
     onPressDisconnect() {
-      session.leaveSession();
+      leaveSession();
       onEndCall({callEndedByOtherParticipant: false});
     },
   };

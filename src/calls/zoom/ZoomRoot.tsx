@@ -3,7 +3,7 @@ import {buildSettings} from '../../core/buildSettings';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {VideoCallProviderController} from '../VideoCallProviderController';
 import type {ZoomSdk} from './sdk';
-import {createZoomSession, ZoomSessionContext} from './zoomSession';
+import {createZoomProvider, ZoomProviderContext} from './zoomProvider';
 
 const CONFIG = {domain: buildSettings.videoCallDomain, enableLog: false, enableCallKit: false};
 
@@ -13,13 +13,13 @@ export function ZoomRoot({children}: {children: ReactNode}) {
   const {ZoomVideoSdkProvider} = sdk;
   return (
     <ZoomVideoSdkProvider config={CONFIG}>
-      <ZoomSessionProvider sdk={sdk}>{children}</ZoomSessionProvider>
+      <ZoomHandleProvider sdk={sdk}>{children}</ZoomHandleProvider>
     </ZoomVideoSdkProvider>
   );
 }
 
-function ZoomSessionProvider({sdk, children}: {sdk: ZoomSdk; children: ReactNode}) {
+function ZoomHandleProvider({sdk, children}: {sdk: ZoomSdk; children: ReactNode}) {
   const latest = useLatest(sdk.useZoom());
-  const [session] = useState(() => createZoomSession(sdk, () => latest.current));
-  return <ZoomSessionContext value={session}>{children}</ZoomSessionContext>;
+  const [provider] = useState(() => createZoomProvider(sdk, () => latest.current));
+  return <ZoomProviderContext value={provider}>{children}</ZoomProviderContext>;
 }

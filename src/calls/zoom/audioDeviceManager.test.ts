@@ -7,7 +7,7 @@ import {
   didAudioDevicesChange,
   setHighPriorityDevice,
 } from './audioDeviceManager';
-import type {ZoomSession} from './zoomSession';
+import type {ZoomAudioHelper} from './zoomProvider';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -43,7 +43,7 @@ test('the host’s module tells of devices, also when they change while it is st
   registerHostModules({
     QLRAudioDevices: {setupAudioDevice, getAudioDevices, getSelectedAudioDevice: async () => ''},
   });
-  const manager = createAudioDeviceManager({} as ZoomSession);
+  const manager = createAudioDeviceManager({} as ZoomAudioHelper);
   const news: AudioDevicesNews[] = [];
   const stop = manager.follow(one => news.push(one));
   await vi.waitFor(() => answer(['Phone (EARPIECE)']));
@@ -61,9 +61,9 @@ test('the host’s module tells of devices, also when they change while it is st
 test('without it, earpiece and speaker are there as soon as the package can switch between them', async () => {
   vi.useFakeTimers();
   let canSwitch = false;
-  const session = {canSwitchSpeaker: async () => canSwitch, getSpeakerStatus: async () => true};
+  const audioHelper = {canSwitchSpeaker: async () => canSwitch, getSpeakerStatus: async () => true};
   const news = vi.fn();
-  const stop = createAudioDeviceManager(session as ZoomSession).follow(news);
+  const stop = createAudioDeviceManager(audioHelper as ZoomAudioHelper).follow(news);
   await vi.advanceTimersByTimeAsync(5000);
   expect(news).not.toHaveBeenCalled();
   canSwitch = true;

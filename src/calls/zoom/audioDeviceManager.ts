@@ -10,7 +10,7 @@ import {
   getAudioDeviceType,
   isSameDevice,
 } from '../view/AudioDevicePicker';
-import type {ZoomSession} from './zoomSession';
+import type {ZoomAudioHelper} from './zoomProvider';
 
 /** What is empty, or left out, has not changed. */
 export interface AudioDevicesNews {
@@ -72,15 +72,15 @@ const ofHost = (module: Partial<AudioDevicesModule>): AudioDeviceManager => ({
 const PAUSE = 3000;
 
 /** The provider's package knows the phone's earpiece and its speaker alone, and doesn't tell when a headset takes over. */
-function ofPackage(session: ZoomSession): AudioDeviceManager {
+function ofPackage(audioHelper: ZoomAudioHelper): AudioDeviceManager {
   let choices = 0;
   return {
     follow(listener) {
       let isGone = false;
       const read = async () => {
         const before = choices;
-        const [canSwitch] = await to(session.canSwitchSpeaker());
-        const [isSpeakerOn] = await to(session.getSpeakerStatus());
+        const [canSwitch] = await to(audioHelper.canSwitchSpeaker());
+        const [isSpeakerOn] = await to(audioHelper.getSpeakerStatus());
         if (isGone || !canSwitch || before !== choices) return;
         listener({
           availableAudioDeviceList: [EARPIECE, SPEAKER],
@@ -96,14 +96,14 @@ function ofPackage(session: ZoomSession): AudioDeviceManager {
     },
     async setupAudioDevice(device) {
       choices += 1;
-      await session.setSpeaker(isSameDevice(device, SPEAKER));
+      await audioHelper.setSpeaker(isSameDevice(device, SPEAKER));
       choices += 1;
     },
   };
 }
 
-export const createAudioDeviceManager = (session: ZoomSession): AudioDeviceManager =>
-  hostModules.QLRAudioDevices ? ofHost(hostModules.QLRAudioDevices) : ofPackage(session);
+export const createAudioDeviceManager = (audioHelper: ZoomAudioHelper): AudioDeviceManager =>
+  hostModules.QLRAudioDevices ? ofHost(hostModules.QLRAudioDevices) : ofPackage(audioHelper);
 
 /** A headset without a wire goes by its name. */
 export const getLabelForAudioDevice = (device: CallAudioDevice, intl: IntlFormatter): string =>

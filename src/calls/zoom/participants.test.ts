@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest';
 import {listUsers} from './participants';
-import type {VideoCallUser} from './zoomSession';
+import type {VideoCallUser} from './zoomProvider';
 
 /** "id name" or "id name customId". */
 function user(text: string): VideoCallUser {

@@ -1,4 +1,4 @@
-import type {VideoCallUser} from './zoomSession';
+import type {VideoCallUser} from './zoomProvider';
 
 /** Who is in the meeting, and who fills the screen. */
 export interface UserList {

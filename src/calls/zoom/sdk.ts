@@ -48,8 +48,10 @@ export interface ZoomHandle {
   };
   videoHelper?: {startVideo(): Answer; stopVideo(): Answer; switchCamera(): Answer};
   addListener?(type: string, listener: (payload: never) => void): {remove(): void};
+  isInSession?(): Promise<boolean>;
   joinSession?(settings: ZoomJoinSettings): Promise<unknown>;
   leaveSession?(endForAll?: boolean): unknown;
+  cleanup?(): unknown;
 }
 
 export interface ZoomJoinSettings {

@@ -5,7 +5,7 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useCallLog} from '../log/useCallLog';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
-import {useZoomSession} from './zoomSession';
+import {useZoomProvider} from './zoomProvider';
 
 const messages = defineMessages({customer: 'Anonymous'});
 
@@ -17,7 +17,7 @@ export function useStartMeetingOnZoom({
   participant,
   isOfferAccepted,
 }: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): void {
-  const session = useZoomSession();
+  const {joinSession} = useZoomProvider();
   const log = useCallLog();
   const {formatMessage} = useIntl();
   const joined = useRef('');
@@ -35,7 +35,7 @@ export function useStartMeetingOnZoom({
     const join = async () => {
       log.customer('Joining session on zoom');
       const [, error] = await to(
-        session.joinSession({
+        joinSession({
           sessionName,
           token,
           sessionPassword,
@@ -52,5 +52,5 @@ export function useStartMeetingOnZoom({
       );
     };
     void join();
-  }, [session, log, conversation, participant, isOfferAccepted, formatMessage]);
+  }, [joinSession, log, conversation, participant, isOfferAccepted, formatMessage]);
 }

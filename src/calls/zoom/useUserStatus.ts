@@ -1,8 +1,7 @@
 import {useEffect, useState} from 'react';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useZoomEventListener} from './useZoomEventListener';
-import type {VideoCallUser} from './zoomSession';
-import {VIDEO_CALL_EVENTS} from './zoomSession';
+import {VIDEO_CALL_EVENTS, type VideoCallUser} from './zoomProvider';
 
 interface UserStatus {
   isMuted: boolean;

@@ -11,7 +11,7 @@ import {
   didAudioDevicesChange,
   setHighPriorityDevice,
 } from './audioDeviceManager';
-import {useZoomSession} from './zoomSession';
+import {useZoomAudioHelper} from './zoomProvider';
 
 const NONE: readonly CallAudioDevice[] = [];
 
@@ -20,9 +20,9 @@ export function useZoomAudioDevices(
   isInSession: boolean,
   draggableViewState: DraggableViewState,
 ): CallAudioDevices {
-  const session = useZoomSession();
+  const audioHelper = useZoomAudioHelper();
   const log = useCallLog(draggableViewState);
-  const [manager] = useState(() => createAudioDeviceManager(session));
+  const [manager] = useState(() => createAudioDeviceManager(audioHelper));
   const [available, setAvailable] = useState(NONE);
   const [selected, setSelected] = useState<CallAudioDevice>();
 

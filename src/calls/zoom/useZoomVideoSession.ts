@@ -15,7 +15,13 @@ import {videoCallService} from '../service/videoCallService';
 import {useTrackCall} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
 import {useZoomEventListener} from './useZoomEventListener';
-import {PERMISSION_TYPES, useZoomSession, VIDEO_CALL_EVENTS, type VideoCallUser} from './zoomSession';
+import {
+  PERMISSION_TYPES,
+  useZoomAudioHelper,
+  useZoomSession,
+  VIDEO_CALL_EVENTS,
+  type VideoCallUser,
+} from './zoomProvider';
 
 const messages = defineMessages({
   cantAccessCamera: "Can't Access Camera",
@@ -131,7 +137,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 
 /** Keeps the button, the phone's own call screen and the meeting in step. */
 function useMicrophone() {
-  const session = useZoomSession();
+  const audioHelper = useZoomAudioHelper();
   const {callUUID} = useRunningCall();
   const trackCall = useTrackCall();
   const [isMuted, draw] = useState(true);
@@ -157,7 +163,7 @@ function useMicrophone() {
         set(value);
         setCallKitMute(callUUID, value);
         try {
-          await session.setMuted(value);
+          await audioHelper.setMuted(value);
         } catch (error) {
           set(before);
           setCallKitMute(callUUID, before);
@@ -165,7 +171,7 @@ function useMicrophone() {
         }
       },
     };
-  }, [session, callUUID]);
+  }, [audioHelper, callUUID]);
 
   useCallKitMute(async muted => {
     if (muted === known.current) return;

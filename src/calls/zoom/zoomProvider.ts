@@ -54,36 +54,52 @@ export interface ZoomEvents {
   onError: {errorType?: string};
 }
 
-/** The way to the provider's package. It stays the same for the whole call. */
-export interface ZoomSession {
+interface ZoomSession {
+  getMySelf(): Promise<VideoCallUser>;
+  getRemoteUsers(): Promise<VideoCallUser[]>;
+  /** The user first. */
+  getAllUsers(): Promise<VideoCallUser[]>;
+  getSessionID(): Promise<string>;
+}
+
+/** What is set fails when the package refuses. */
+export interface ZoomAudioHelper {
+  setMuted(isMuted: boolean): Promise<void>;
+  canSwitchSpeaker(): Promise<boolean>;
+  getSpeakerStatus(): Promise<boolean>;
+  setSpeaker(isOn: boolean): Promise<void>;
+}
+
+interface ZoomVideoHelper {
+  setVideoOn(isOn: boolean): Promise<void>;
+  switchCamera(): Promise<void>;
+}
+
+/** The way to the provider's package. It and its parts stay the same for the whole call. */
+interface ZoomProvider {
   /** Draws somebody's picture. */
   VideoView: ZoomSdk['ZoomView'];
   /** Cut to fill the place that it has. */
   videoAspect: string;
-  getMySelf(): Promise<VideoCallUser>;
-  getRemoteUsers(): Promise<VideoCallUser[]>;
-  getSessionID(): Promise<string>;
-  /** These three fail when the package refuses. */
-  setMuted(isMuted: boolean): Promise<void>;
-  setVideoOn(isOn: boolean): Promise<void>;
-  switchCamera(): Promise<void>;
-  canSwitchSpeaker(): Promise<boolean>;
-  getSpeakerStatus(): Promise<boolean>;
-  setSpeaker(isOn: boolean): Promise<void>;
+  session: ZoomSession;
+  audioHelper: ZoomAudioHelper;
+  videoHelper: ZoomVideoHelper;
   /** Returns the function that ends the subscription. */
   addListener<Name extends keyof ZoomEvents>(
     name: Name,
     listener: (payload: ZoomEvents[Name]) => void,
   ): () => void;
+  isInSession(): Promise<boolean>;
   joinSession(settings: ZoomJoinSettings): Promise<void>;
   leaveSession(): void;
+  cleanup(): void;
 }
 
 const USER_FIELDS = ['mySelf', 'remoteUsers', 'leftUsers', 'changedUsers'];
 
 /** `getHandle` gives the latest handle. */
-export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): ZoomSession {
-  const toUser = (given: ZoomUser | ZoomUserRecord): VideoCallUser => {
+export function createZoomProvider(sdk: ZoomSdk, getHandle: () => ZoomHandle): ZoomProvider {
+  const buildVideoCallUser = (given: ZoomUser | ZoomUserRecord): VideoCallUser => {
     const user = given instanceof sdk.ZoomVideoSdkUser ? given : new sdk.ZoomVideoSdkUser(given);
     const {userId, userName, customUserId} = user;
     return {
@@ -94,11 +110,15 @@ export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): Zo
       isVideoOn: () => user.videoStatus.isOn(),
     };
   };
-  const toUsers = (given: unknown) => (Array.isArray(given) ? given.filter(Boolean).map(toUser) : []);
+  const buildVideoCallUsers = (given: unknown) =>
+    Array.isArray(given) ? given.filter(Boolean).map(buildVideoCallUser) : [];
   const readPayload = (payload: Record<string, unknown> = {}) => {
     const users = USER_FIELDS.filter(field => payload[field]).map(field => {
       const value = payload[field];
-      return [field, Array.isArray(value) ? toUsers(value) : toUser(value as ZoomUserRecord)];
+      return [
+        field,
+        Array.isArray(value) ? buildVideoCallUsers(value) : buildVideoCallUser(value as ZoomUserRecord),
+      ];
     });
     return {...payload, ...Object.fromEntries(users)};
   };
@@ -108,49 +128,64 @@ export function createZoomSession(sdk: ZoomSdk, getHandle: () => ZoomHandle): Zo
     return found as NonNullable<ZoomHandle[Name]>;
   };
 
+  const session: ZoomSession = {
+    getMySelf: async () => buildVideoCallUser(await part('session').getMySelf()),
+    getRemoteUsers: async () => buildVideoCallUsers(await part('session').getRemoteUsers()),
+    getAllUsers: async () => [await session.getMySelf(), ...(await session.getRemoteUsers())],
+    getSessionID: async () => part('session').getSessionID(),
+  };
   /** A call that is over, or has failed, must not connect the user any more. */
   let hasLeft = false;
-  const session: ZoomSession = {
+  const leaveSession = () => {
+    hasLeft = true;
+    getHandle().leaveSession?.();
+  };
+
+  return {
     VideoView: sdk.ZoomView,
     videoAspect: sdk.VideoAspect[VIDEO_ASPECT.PanAndScan],
-    getMySelf: async () => toUser(await part('session').getMySelf()),
-    getRemoteUsers: async () => toUsers(await part('session').getRemoteUsers()),
-    getSessionID: async () => part('session').getSessionID(),
-    async setMuted(isMuted) {
-      const {userId} = await session.getMySelf();
-      const helper = part('audioHelper');
-      await requireSuccess(isMuted ? helper.muteAudio(userId) : helper.unmuteAudio(userId));
+    session,
+    audioHelper: {
+      async setMuted(isMuted) {
+        const {userId} = await session.getMySelf();
+        const helper = part('audioHelper');
+        await requireSuccess(isMuted ? helper.muteAudio(userId) : helper.unmuteAudio(userId));
+      },
+      canSwitchSpeaker: async () => part('audioHelper').canSwitchSpeaker(),
+      getSpeakerStatus: async () => part('audioHelper').getSpeakerStatus(),
+      setSpeaker: async isOn => requireSuccess(part('audioHelper').setSpeaker(isOn)),
     },
-    setVideoOn: async isOn =>
-      requireSuccess(isOn ? part('videoHelper').startVideo() : part('videoHelper').stopVideo()),
-    switchCamera: async () => requireSuccess(part('videoHelper').switchCamera()),
-    canSwitchSpeaker: async () => part('audioHelper').canSwitchSpeaker(),
-    getSpeakerStatus: async () => part('audioHelper').getSpeakerStatus(),
-    setSpeaker: async isOn => requireSuccess(part('audioHelper').setSpeaker(isOn)),
+    videoHelper: {
+      setVideoOn: async isOn =>
+        requireSuccess(isOn ? part('videoHelper').startVideo() : part('videoHelper').stopVideo()),
+      switchCamera: async () => requireSuccess(part('videoHelper').switchCamera()),
+    },
     addListener(name, listener) {
       const subscription = getHandle().addListener?.(sdk.EventType[name], payload =>
         listener(readPayload(payload) as never),
       );
       return () => subscription?.remove();
     },
+    isInSession: async () => Boolean(await getHandle().isInSession?.()),
     async joinSession(settings) {
       if (hasLeft) throw new Error('The call is over');
       await getHandle().joinSession?.(settings);
       // The user has hung up meanwhile, when there was nothing yet to leave.
-      if (hasLeft) session.leaveSession();
+      if (hasLeft) leaveSession();
     },
-    leaveSession() {
-      hasLeft = true;
-      getHandle().leaveSession?.();
-    },
+    leaveSession,
+    cleanup: () => void getHandle().cleanup?.(),
   };
-  return session;
 }
 
-export const ZoomSessionContext = createContext<ZoomSession | undefined>(undefined);
+export const ZoomProviderContext = createContext<ZoomProvider | undefined>(undefined);
 
-export function useZoomSession(): ZoomSession {
-  const session = useContext(ZoomSessionContext);
-  if (!session) throw new Error('A meeting needs the root view of its provider');
-  return session;
+export function useZoomProvider(): ZoomProvider {
+  const provider = useContext(ZoomProviderContext);
+  if (!provider) throw new Error('A meeting needs the root view of its provider');
+  return provider;
 }
+
+export const useZoomSession = (): ZoomSession => useZoomProvider().session;
+export const useZoomAudioHelper = (): ZoomAudioHelper => useZoomProvider().audioHelper;
+export const useZoomVideoHelper = (): ZoomVideoHelper => useZoomProvider().videoHelper;
