@@ -4,7 +4,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {setCallKitMute} from '../call-kit/callKit';
 import {useCallKitMute} from '../call-kit/useCallKitMute';
 import {useRunningCall} from '../host/runningCall';
-import {useTrackCall} from '../setup/trackCall';
+import {useTrackCallMuteState} from '../setup/trackCall';
 import {CAMERA_VIEW, type CameraView} from '../view/CallControls';
 
 const chime = () => hostModules.QLRAmazonChime;
@@ -18,7 +18,7 @@ export function useChimeDevices(isStarted: boolean) {
   /** Known at once: the phone's own call screen answers to each change with an event. */
   const known = useRef(true);
   const latest = useLatest({isStarted});
-  const trackCall = useTrackCall();
+  const trackMuteState = useTrackCallMuteState();
 
   const actions = useMemo(() => {
     const setMuted = (value: boolean) => {
@@ -42,7 +42,7 @@ export function useChimeDevices(isStarted: boolean) {
   useCallKitMute(muted => {
     if (muted === known.current) return;
     actions.setMuted(muted);
-    trackCall('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
+    trackMuteState({isMuted: !muted, fromCallKit: true});
   });
 
   return {

@@ -12,7 +12,7 @@ import type {VideoCallLaunchParams} from '../videoCallLauncher';
 import {VIDEO_CALL_ERROR_TYPES} from './callErrorTypes';
 import {useCallPermissions} from './callPermissions';
 import {getParticipantMap, type ParticipantMap, useParticipantName} from './participantNames';
-import {useTrackCall} from './trackCall';
+import {useTrackCallLaunchClicked, useTrackCallLaunched} from './trackCall';
 import {useAnnounceCallEnd} from './useAnnounceCallEnd';
 import {useCallSetup} from './useCallSetup';
 import {usePortraitLock} from './usePortraitLock';
@@ -50,14 +50,14 @@ export function VideoCallScreen({
   mustFetchAcceptedCall = false,
 }: VideoCallScreenProps) {
   const {isOutbound = false, isCallInProgress = false, participantName} = launchParams;
-  const {conversationId, callUUID, isVideoCall} = useRunningCall();
+  const {conversationId} = useRunningCall();
   const log = useCallLog();
   const [{conversation, participant}, setCall] = useState<CallInfo>(EMPTY_CALL);
   const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
   const [offerError, setOfferError] = useState<unknown>();
 
   usePortraitLock();
-  useTrackedLaunch();
+  useTrackCallLaunch();
   const {permissionsGranted, permissionsError} = useCallPermissions(onEndCall);
   const setupError = useCallSetup({
     launchParams,
@@ -74,7 +74,6 @@ export function VideoCallScreen({
   });
   const error = permissionsError ?? setupError ?? offerError;
 
-  const announceEnd = useAnnounceCallEnd();
   const hasBegun = useLatest(isOfferAccepted);
   const acceptOffer = async (accepted: CallInfo) => {
     // Nobody would be there to talk, or to hang up.
@@ -100,23 +99,14 @@ export function VideoCallScreen({
   };
 
   useCallNotifications(isCallInProgress, {
-    // The user closes the view that tells of an error.
-    onEnded() {
-      if (error !== undefined) return;
-      announceEnd();
-      onEndCall();
-    },
+    onEnded: useCallEndedByOtherParticipant({error, onEndCall}),
     onOfferAccepted: acceptOffer,
   });
 
   const {participantInfos} = conversation;
   const name = useParticipantName({isOutbound, participantName, participantInfos});
-  useEffect(() => {
-    // The phone shows a call that comes in by itself.
-    if (!isOfferAccepted || !(isCallInProgress || isOutbound)) return;
-    const call = {et: 'VIDEO_CALL_MOBILE_NOTIFICATION', type: 'VIDEO_CALL_STARTING'};
-    startCallKit(callUUID, name, isVideoCall, call);
-  }, [isOfferAccepted, isCallInProgress, isOutbound, callUUID, name, isVideoCall]);
+  // The phone shows a call that comes in by itself.
+  useStartCallKit(name, isOfferAccepted && (isCallInProgress || isOutbound));
 
   const participantMap = useMemo(() => getParticipantMap(participantInfos), [participantInfos]);
   return (
@@ -131,11 +121,34 @@ export function VideoCallScreen({
   );
 }
 
-function useTrackedLaunch(): void {
-  const trackCall = useTrackCall();
+function useTrackCallLaunch(): void {
+  const trackLaunchClicked = useTrackCallLaunchClicked();
+  const trackLaunched = useTrackCallLaunched();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each call
   useEffect(() => {
-    trackCall('LAUNCH_CLICKED');
-    trackCall('LAUNCHED');
+    trackLaunchClicked();
+    trackLaunched();
   }, []);
+}
+
+/** The user closes the view that tells of an error. */
+function useCallEndedByOtherParticipant({
+  error,
+  onEndCall,
+}: Pick<ProviderCallProps, 'error' | 'onEndCall'>): () => void {
+  const announceEnd = useAnnounceCallEnd();
+  return () => {
+    if (error !== undefined) return;
+    announceEnd();
+    onEndCall();
+  };
+}
+
+/** Shows the call on the phone's own call screen, too. */
+function useStartCallKit(participantName: string, isShownThere: boolean): void {
+  const {callUUID, isVideoCall} = useRunningCall();
+  useEffect(() => {
+    const call = {et: 'VIDEO_CALL_MOBILE_NOTIFICATION', type: 'VIDEO_CALL_STARTING'};
+    if (isShownThere) startCallKit(callUUID, participantName, isVideoCall, call);
+  }, [isShownThere, callUUID, participantName, isVideoCall]);
 }

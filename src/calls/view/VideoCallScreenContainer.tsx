@@ -15,7 +15,7 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
 import type {ParticipantMap} from '../setup/participantNames';
-import {useTrackCall} from '../setup/trackCall';
+import {useTrackCallEnd} from '../setup/trackCall';
 import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {VideoCallErrorView} from './VideoCallErrorView';
@@ -49,7 +49,7 @@ const styles = StyleSheet.generate(() => ({
 export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   const {InCallView, draggableViewState, startExpandAnimation, startShrinkAnimation} = props;
   const log = useCallLog(draggableViewState);
-  const trackCall = useTrackCall();
+  const trackCallEnd = useTrackCallEnd();
   const [error, onError] = useFirstError(props.error);
   const hasFailed = error !== undefined;
   const isMinimised = draggableViewState === MINIFIED_VIEW;
@@ -63,7 +63,7 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   const onEndCall: InCallViewProps['onEndCall'] = how => {
     if (how?.callEndedByOtherParticipant === false) {
       log.customer('User left video call');
-      trackCall('END_CLICKED');
+      trackCallEnd();
     } else {
       log.customer('User left video call on messenger as other participant ended the call');
       // A call that has failed is closed by the user.

@@ -6,29 +6,34 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useCallLog} from '../log/useCallLog';
-import {useTrackCall} from '../setup/trackCall';
+import {useTrackCallCameraStatus, useTrackCallFlipCamera, useTrackCallMuteState} from '../setup/trackCall';
 import {CAMERA_VIEW, type CameraView} from './CallControls';
 
 /** What follows each change that the user has made with the controls: analytics, a line in the log, an announcement. */
 export function useControlReports(draggableViewState: DraggableViewState) {
   const log = useCallLog(draggableViewState);
-  const latest = useLatest({trackCall: useTrackCall(), intl: useIntl()});
+  const latest = useLatest({
+    trackMuteState: useTrackCallMuteState(),
+    trackCameraStatus: useTrackCallCameraStatus(),
+    trackFlipCamera: useTrackCallFlipCamera(),
+    intl: useIntl(),
+  });
   return useMemo(() => {
     const announce = (text: MessageDescriptor) =>
       screenReader.announce(latest.current.intl.formatMessage(text));
     return {
       reportMute(isMuted: boolean) {
-        latest.current.trackCall('MUTE_STATE', {isMuted, fromCallKit: false});
+        latest.current.trackMuteState({isMuted, fromCallKit: false});
         log.customer(`User changed audio status to ${isMuted ? 'MUTE' : 'UNMUTE'}`);
         announce(isMuted ? A11Y_MESSAGES.a11y_audioTurnedOff : A11Y_MESSAGES.a11y_audioTurnedOn);
       },
       reportCamera(isCameraOn: boolean) {
-        latest.current.trackCall('CAMERA_STATUS', {isCameraOn});
+        latest.current.trackCameraStatus({isCameraOn});
         log.customer(`User changed Camera state changed to: ${isCameraOn ? 'ON' : 'OFF'}`);
         announce(isCameraOn ? A11Y_MESSAGES.a11y_videoTurnedOn : A11Y_MESSAGES.a11y_videoTurnedOff);
       },
       reportFlip(cameraView: CameraView) {
-        latest.current.trackCall('FLIP_CAMERA');
+        latest.current.trackFlipCamera();
         log.customer(`User flipped the camera view to ${cameraView}`);
         announce(
           cameraView === CAMERA_VIEW.BACK

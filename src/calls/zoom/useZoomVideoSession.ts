@@ -12,7 +12,7 @@ import {useCallKitMute} from '../call-kit/useCallKitMute';
 import {useRunningCall} from '../host/runningCall';
 import {useCallLog} from '../log/useCallLog';
 import {videoCallService} from '../service/videoCallService';
-import {useTrackCall} from '../setup/trackCall';
+import {useTrackCallMuteState} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
 import {useZoomEventListener} from './useZoomEventListener';
 import {
@@ -139,7 +139,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 function useMicrophone() {
   const audioHelper = useZoomAudioHelper();
   const {callUUID} = useRunningCall();
-  const trackCall = useTrackCall();
+  const trackMuteState = useTrackCallMuteState();
   const [isMuted, draw] = useState(true);
   /** Known at once: the phone answers to each change with an event. */
   const known = useRef(true);
@@ -176,7 +176,7 @@ function useMicrophone() {
   useCallKitMute(async muted => {
     if (muted === known.current) return;
     const [, error] = await to(actions.setMuted(muted));
-    if (!error) trackCall('MUTE_STATE', {isMuted: !muted, fromCallKit: true});
+    if (!error) trackMuteState({isMuted: !muted, fromCallKit: true});
   });
 
   return {isMuted, ...actions};
