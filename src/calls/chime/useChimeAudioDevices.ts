@@ -1,4 +1,4 @@
-import {useMemo, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
@@ -28,25 +28,42 @@ export function getLabelForAudioDevice(device: CallAudioDevice, intl: IntlFormat
   return !type || !label || BUILT_IN.includes(type) ? kind : `${kind} (${label.split('(')[0].trim()})`;
 }
 
-/** The sound devices of a meeting: the module lists them, and has the last word on which one is used. */
-export function useChimeAudioDevices() {
-  const log = useCallLog();
-  const [available, setAvailable] = useState<readonly ChimeAudioDevice[]>([]);
-  const [selected, setSelected] = useState<CallAudioDevice>();
-  const latest = useLatest({available, selected});
+const isSelectedAudioDeviceAvailable = (
+  devices: readonly ChimeAudioDevice[],
+  selected: CallAudioDevice,
+): boolean => devices.some(device => isSameDevice(device, selected));
 
-  const actions = useMemo(() => {
-    const select = (device: CallAudioDevice, devices: readonly CallAudioDevice[]) => {
-      const before = latest.current.selected;
+/** Sends the sound to another one of these devices. The module has the last word on that. */
+function useChimeSelectAudioDevice(
+  selected: CallAudioDevice | undefined,
+  setSelected: (device: CallAudioDevice) => void,
+) {
+  const log = useCallLog();
+  const latest = useLatest(selected);
+  return useCallback(
+    (device: CallAudioDevice, devices: readonly ChimeAudioDevice[]) => {
+      const before = latest.current;
       log.customer(`New audio device selected by agent, ${describe(device)}`);
       chime()?.setupAudioDevice?.(device as ChimeAudioDevice, answer => {
         if (answer === REFUSED)
           log.providerError(`Customer unable to change audio device, ${describe(before)}`);
-        else if (devices.some(one => isSameDevice(one, device))) setSelected(device);
+        else if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
       });
       log.customer(`Audio devices list closed by selecting audio device, ${describe(device)}`);
-    };
+    },
+    [latest, log, setSelected],
+  );
+}
 
+/** The sound devices of a meeting, as the module lists them. */
+export function useChimeAudioDevices() {
+  const log = useCallLog();
+  const [available, setAvailable] = useState<readonly ChimeAudioDevice[]>([]);
+  const [selected, setSelected] = useState<CallAudioDevice>();
+  const latest = useLatest(available);
+  const select = useChimeSelectAudioDevice(selected, setSelected);
+
+  const actions = useMemo(() => {
     /** Once there are devices, the one of highest priority gets the sound. */
     const selectDefault = (devices: readonly ChimeAudioDevice[]) =>
       chime()?.setupDefaultAudioDevice?.(answer => {
@@ -58,20 +75,20 @@ export function useChimeAudioDevices() {
         chime()?.getSelectedAudioDevice?.(device => {
           if (!device) return;
           log.provider(`Audio device currently active, ${describe(device)}`);
-          if (devices.some(one => isSameDevice(one, device))) setSelected(device);
+          if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
           else select(devices[0], devices);
         });
       });
 
     const update = (given: ChimeAudioDevice[]) => {
       const devices = Array.isArray(given) ? given : [];
-      if (latest.current.available.length === 0 && devices.length > 0) selectDefault(devices);
-      latest.current = {...latest.current, available: devices};
+      if (latest.current.length === 0 && devices.length > 0) selectDefault(devices);
+      latest.current = devices;
       setAvailable(devices);
     };
 
     return {
-      onSelect: (device: CallAudioDevice) => select(device, latest.current.available),
+      onSelect: (device: CallAudioDevice) => select(device, latest.current),
       list: () =>
         chime()?.listAudioDevices?.(devices => {
           log.provider(`List of audio devices initially connected with device, payload: ${toJson(devices)}`);
@@ -82,7 +99,7 @@ export function useChimeAudioDevices() {
         update(devices);
       },
     };
-  }, [latest, log]);
+  }, [latest, log, select]);
 
   const devices: CallAudioDevices = {available, selected, onSelect: actions.onSelect};
   return {devices, list: actions.list, onChange: actions.onChange};

@@ -110,14 +110,14 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
   white: colors.textWhite,
 }));
 
-interface AudioDeviceButtonProps {
+interface AudioDeviceSelectorActionProps {
   device: CallAudioDevice;
   onPress: () => void;
   buttonRef: RefObject<View | null>;
 }
 
 /** Shows where the sound goes, and opens the list. */
-export function AudioDeviceButton({device, onPress, buttonRef}: AudioDeviceButtonProps) {
+export function AudioDeviceSelectorAction({device, onPress, buttonRef}: AudioDeviceSelectorActionProps) {
   const {formatMessage} = useIntl();
   return (
     <Accessibility.Button
@@ -168,22 +168,35 @@ export function AudioDevicePicker({
           {intl.formatMessage(messages.audioSelectorHeaderLabel)}
         </Accessibility.Text>
       </View>
-      {available.map(device => {
-        const label = labelOf(device, intl);
-        const isSelected = isSameDevice(device, selected);
-        return (
-          <Accessibility.Button
-            key={`${device.type} ${device.label}`}
-            style={styles.row}
-            onPress={() => onSelect(device)}
-            accessibilityConfig={{accessibilityLabel: label, accessibilityState: {selected: isSelected}}}
-          >
-            <Icon name={iconOf(device)} size={16} color={variables.iconColor} style={styles.icon} />
-            <Accessibility.Text style={styles.label}>{label}</Accessibility.Text>
-            {isSelected && <TickIcon />}
-          </Accessibility.Button>
-        );
-      })}
+      {available.map(device => (
+        <AudioDeviceRow
+          key={`${device.type} ${device.label}`}
+          item={device}
+          label={labelOf(device, intl)}
+          isSelected={isSameDevice(device, selected)}
+          onSelect={onSelect}
+        />
+      ))}
     </BottomSheet>
+  );
+}
+
+interface AudioDeviceRowProps extends Pick<CallAudioDevices, 'onSelect'> {
+  item: CallAudioDevice;
+  label: string;
+  isSelected: boolean;
+}
+
+function AudioDeviceRow({item, label, isSelected, onSelect}: AudioDeviceRowProps) {
+  return (
+    <Accessibility.Button
+      style={styles.row}
+      onPress={() => onSelect(item)}
+      accessibilityConfig={{accessibilityLabel: label, accessibilityState: {selected: isSelected}}}
+    >
+      <Icon name={iconOf(item)} size={16} color={variables.iconColor} style={styles.icon} />
+      <Accessibility.Text style={styles.label}>{label}</Accessibility.Text>
+      {isSelected && <TickIcon />}
+    </Accessibility.Button>
   );
 }

@@ -27,16 +27,20 @@ const styles = StyleSheet.generate(({textTypes}) => ({
   minimisedSmallInitial: {fontSize: 6, lineHeight: 6.6},
 }));
 
+function useTileAvatarStyle({isLarge, draggableViewState}: CallAvatarProps) {
+  if (draggableViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW)
+    return isLarge
+      ? {style: styles.large, initialsTextStyle: styles.largeInitial}
+      : {style: styles.small, initialsTextStyle: styles.smallInitial};
+  return isLarge
+    ? {style: styles.minimisedLarge, initialsTextStyle: styles.minimisedLargeInitial}
+    : {style: styles.minimisedSmall, initialsTextStyle: styles.minimisedSmallInitial};
+}
+
 /** Stands for somebody who sends no picture. */
-export function CallAvatar({name, participant, isLarge, draggableViewState, shapes}: CallAvatarProps) {
-  const isExpanded = draggableViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW;
-  const look = isExpanded
-    ? isLarge
-      ? ([styles.large, styles.largeInitial] as const)
-      : ([styles.small, styles.smallInitial] as const)
-    : isLarge
-      ? ([styles.minimisedLarge, styles.minimisedLargeInitial] as const)
-      : ([styles.minimisedSmall, styles.minimisedSmallInitial] as const);
+export function CallAvatar(props: CallAvatarProps) {
+  const {name, participant, shapes} = props;
+  const avatarStyle = useTileAvatarStyle(props);
   return (
     <Animated.View style={[styles.area, shapes.ownSize]}>
       <ThemedProfileImage
@@ -44,8 +48,7 @@ export function CallAvatar({name, participant, isLarge, draggableViewState, shap
         resource={participant}
         mediaId="imageUrl"
         resizeMode="stretch"
-        style={look[0]}
-        initialsTextStyle={look[1]}
+        {...avatarStyle}
       />
     </Animated.View>
   );

@@ -89,7 +89,7 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
 });
 
 /** Each button shows what holds now; a press asks for the contrary. */
-function controlsOf(props: CallControlsProps, isVideoCall: boolean): CallControl[] {
+function buildCallControlActions(props: CallControlsProps, isVideoCall: boolean): CallControl[] {
   const {isMuted, isVideoOn, onPressAudio, onPressVideo, onPressSwitchCamera, onPressDisconnect} = props;
   const {audioOn, audioOff, cameraOn, cameraOff, switchCamera, endCall, endVideoCall} = callControlMessages;
   const microphone: CallControl = isMuted
@@ -114,9 +114,13 @@ function controlsOf(props: CallControlsProps, isVideoCall: boolean): CallControl
 
 export function VideoCallControls(props: CallControlsProps) {
   const {isVideoCall} = useRunningCall();
+  return <CallControlBar actions={buildCallControlActions(props, isVideoCall)} />;
+}
+
+function CallControlBar({actions}: {actions: readonly CallControl[]}) {
   return (
     <View style={styles.bar}>
-      {controlsOf(props, isVideoCall).map((control, index) => (
+      {actions.map((control, index) => (
         // A control stays itself when its icon changes, and keeps the focus.
         // biome-ignore lint/suspicious/noArrayIndexKey: the controls of a call keep their places
         <View key={index} style={styles.control}>

@@ -5,7 +5,7 @@ import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableVi
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useCallLog} from '../log/useCallLog';
-import {AudioDeviceButton, AudioDevicePicker, type CallAudioDevices} from './AudioDevicePicker';
+import {AudioDevicePicker, AudioDeviceSelectorAction, type CallAudioDevices} from './AudioDevicePicker';
 import {CallConnectingLoader} from './CallConnectingLoader';
 import type {CallControlsProps} from './CallControls';
 import {MinimizeCallButton} from './MinimizeCallButton';
@@ -74,7 +74,7 @@ export function InCallLayout({
             <VideoCallFooter person={fullScreenPerson} controls={controls} />
             <MinimizeCallButton buttonRef={minifyButtonRef} onToggleViewDimensions={onToggleViewDimensions} />
             {audioDevices.selected && (
-              <AudioDeviceButton
+              <AudioDeviceSelectorAction
                 device={audioDevices.selected}
                 buttonRef={picker.buttonRef}
                 onPress={picker.open}

@@ -1,7 +1,6 @@
 import {memo} from 'react';
 import {Animated, View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
-import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
@@ -68,21 +67,46 @@ const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.whi
 export const nameOf = (user: VideoCallUser | undefined, participantMap: ParticipantMap): string =>
   participantMap.get(user?.userName ?? '')?.name ?? user?.userName ?? '';
 
+interface VideoTileA11yParams {
+  userName: string;
+  isMuted: boolean;
+  isVideoOn: boolean;
+  fullScreen: boolean;
+}
+
+function useVideoTileA11y({userName, isMuted, isVideoOn, fullScreen}: VideoTileA11yParams) {
+  const {formatMessage} = useIntl();
+  const {audioOn, audioOff, cameraOn, cameraOff} = callControlMessages;
+  const microphone = formatMessage(isMuted ? audioOff : audioOn);
+  const camera = formatMessage(isVideoOn ? cameraOn : cameraOff);
+  const {a11y_fullScreen, a11y_switchVideoTile} = A11Y_MESSAGES;
+  return {
+    accessible: true,
+    accessibilityLabel: `${userName}, ${microphone}, ${camera}.`,
+    accessibilityHint: formatMessage(fullScreen ? a11y_fullScreen : a11y_switchVideoTile),
+  };
+}
+
+/** Somebody's picture, which needs no new drawing when anything else changes. */
+const ZoomViewContainer = memo(function ZoomViewContainer({userId}: {userId: string}) {
+  const {VideoView, videoAspect} = useZoomProvider();
+  return <VideoView userId={userId} videoAspect={videoAspect} style={StyleSheet.absoluteFill} />;
+});
+
 /** One of those who take part: the picture, or who they are. */
 const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps) {
   const {user, participantMap, draggableViewState, shapes, onPress} = props;
   const {isVideoCall} = useRunningCall();
-  const {VideoView, videoAspect} = useZoomProvider();
   const {isMuted, isVideoOn} = useUserStatus(user);
-  const {formatMessage} = useIntl();
   const name = nameOf(user, participantMap);
+  const accessibilityConfig = useVideoTileA11y({userName: name, isMuted, isVideoOn, fullScreen: !onPress});
 
   const content = (
     <>
       {user && isVideoCall && (
         // It stays while the camera is off, so that it is there at once when it comes back.
         <Animated.View style={[StyleSheet.absoluteFill, shapes.ownShape, {opacity: isVideoOn ? 1 : 0}]}>
-          <VideoView userId={user.userId} videoAspect={videoAspect} style={StyleSheet.absoluteFill} />
+          <ZoomViewContainer userId={user.userId} />
         </Animated.View>
       )}
       {!(isVideoCall && isVideoOn) && (
@@ -97,16 +121,9 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
     </>
   );
 
-  const {audioOn, audioOff, cameraOn, cameraOff} = callControlMessages;
-  const microphone = formatMessage(isMuted ? audioOff : audioOn);
-  const label = `${name}, ${microphone}, ${formatMessage(isVideoOn ? cameraOn : cameraOff)}.`;
   if (!onPress) {
-    const hint = formatMessage(A11Y_MESSAGES.a11y_fullScreen);
     return (
-      <Accessibility.View
-        style={styles.full}
-        accessibilityConfig={{accessible: true, accessibilityLabel: label, accessibilityHint: hint}}
-      >
+      <Accessibility.View style={styles.full} accessibilityConfig={accessibilityConfig}>
         {content}
       </Accessibility.View>
     );
@@ -115,11 +132,7 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
     <Accessibility.Button
       style={styles.small}
       onPress={() => user && onPress(user)}
-      accessibilityConfig={{
-        accessibilityRole: accessibilityRoles.button,
-        accessibilityLabel: label,
-        accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_switchVideoTile),
-      }}
+      accessibilityConfig={accessibilityConfig}
     >
       {content}
       {draggableViewState !== DRAGGABLE_VIEW_STATE.MINIFIED_VIEW && (
@@ -134,28 +147,25 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
   );
 });
 
-interface ParticipantTilesProps extends Omit<TileProps, 'user' | 'onPress'> {
-  fullScreenUser: VideoCallUser | undefined;
+type SharedTileProps = Omit<TileProps, 'user' | 'onPress'>;
+
+export const FullScreenVideo = ({user, ...tile}: SharedTileProps & Pick<TileProps, 'user'>) => (
+  <ParticipantVideoTile key={user?.userId} user={user} {...tile} />
+);
+
+interface MinifiedUsersPreviewProps extends SharedTileProps {
   minifiedUsers: readonly VideoCallUser[];
   onPressPreview: (user: VideoCallUser) => void;
 }
 
-/** Everybody: one fills the screen, and the others lie over it in a row. */
-export function ParticipantTiles({
-  fullScreenUser,
-  minifiedUsers,
-  onPressPreview,
-  ...tile
-}: ParticipantTilesProps) {
+/** Everybody else, in a row over the one who fills the screen. */
+export function MinifiedUsersPreview({minifiedUsers, onPressPreview, ...tile}: MinifiedUsersPreviewProps) {
   const isMinimised = tile.draggableViewState === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW;
   return (
-    <>
-      <ParticipantVideoTile key={fullScreenUser?.userId} user={fullScreenUser} {...tile} />
-      <View style={isMinimised ? styles.minimisedRow : styles.row}>
-        {minifiedUsers.map(user => (
-          <ParticipantVideoTile key={user.userId} user={user} onPress={onPressPreview} {...tile} />
-        ))}
-      </View>
-    </>
+    <View style={isMinimised ? styles.minimisedRow : styles.row}>
+      {minifiedUsers.map(user => (
+        <ParticipantVideoTile key={user.userId} user={user} onPress={onPressPreview} {...tile} />
+      ))}
+    </View>
   );
 }

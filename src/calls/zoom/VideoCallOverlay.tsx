@@ -2,12 +2,12 @@ import {CallHost} from '../host/CallHost';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {DraggableVideoCallView} from '../view/DraggableVideoCallView';
 import {useStartMeetingOnZoom} from './useStartMeetingOnZoom';
-import {ZoomInCallView} from './ZoomInCallView';
+import {VideoCallView} from './VideoCallView';
 import {ZoomRoot} from './ZoomRoot';
 
 function ZoomCall(props: ProviderCallProps) {
   useStartMeetingOnZoom(props);
-  return <DraggableVideoCallView {...props} InCallView={ZoomInCallView} />;
+  return <DraggableVideoCallView {...props} InCallView={VideoCallView} />;
 }
 
 /** Shows the calls that run through the provider ZOOM. */

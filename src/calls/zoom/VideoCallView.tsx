@@ -14,14 +14,14 @@ import {useControlReports} from '../view/useControlReports';
 import {useShapes} from '../view/useShapes';
 import type {InCallViewProps} from '../view/VideoCallScreenContainer';
 import {getLabelForAudioDevice} from './audioDeviceManager';
-import {nameOf, ParticipantTiles} from './ParticipantVideoTile';
+import {FullScreenVideo, MinifiedUsersPreview, nameOf} from './ParticipantVideoTile';
+import {useCallAudioDevices} from './useCallAudioDevices';
 import {useUserStatus} from './useUserStatus';
-import {useZoomAudioDevices} from './useZoomAudioDevices';
 import {useZoomVideoSession} from './useZoomVideoSession';
 import {useZoomProvider, useZoomVideoHelper} from './zoomProvider';
 
 /** A call through the provider ZOOM while it runs. It leaves the meeting when it goes. */
-export function ZoomInCallView(props: InCallViewProps) {
+export function VideoCallView(props: InCallViewProps) {
   const {draggableViewState, animationComponents, participantMap, onEndCall, onError} = props;
   const meeting = useZoomVideoSession({draggableViewState, onEndCall: () => onEndCall(), onError});
   const {isInSession, mySelf, fullScreenUser} = meeting;
@@ -29,6 +29,7 @@ export function ZoomInCallView(props: InCallViewProps) {
   const fullScreenStatus = useUserStatus(fullScreenUser);
   const areNamesShown = CustomizationConfig.shouldShowAgentInitial(useOtherConfigs());
   const shapes = useShapes(animationComponents);
+  const tile = {participantMap, draggableViewState, shapes};
   const controls = useZoomControls(props, meeting, isVideoOn);
   const latest = useLatest(meeting);
   const onPressPreview = useCallback<typeof meeting.onPressPreview>(
@@ -46,7 +47,7 @@ export function ZoomInCallView(props: InCallViewProps) {
       {...props}
       isConnected={isInSession}
       controls={controls}
-      audioDevices={useZoomAudioDevices(isInSession, draggableViewState)}
+      audioDevices={useCallAudioDevices(isInSession, draggableViewState)}
       labelOfDevice={getLabelForAudioDevice}
       fullScreenPerson={{
         name: areNamesShown ? nameOf(fullScreenUser, participantMap) : undefined,
@@ -54,14 +55,8 @@ export function ZoomInCallView(props: InCallViewProps) {
       }}
       shapes={shapes}
     >
-      <ParticipantTiles
-        fullScreenUser={fullScreenUser}
-        minifiedUsers={meeting.minifiedUsers}
-        onPressPreview={onPressPreview}
-        participantMap={participantMap}
-        draggableViewState={draggableViewState}
-        shapes={shapes}
-      />
+      <FullScreenVideo user={fullScreenUser} {...tile} />
+      <MinifiedUsersPreview minifiedUsers={meeting.minifiedUsers} onPressPreview={onPressPreview} {...tile} />
     </InCallLayout>
   );
 }

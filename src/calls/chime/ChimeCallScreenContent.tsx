@@ -12,13 +12,13 @@ import type {ChimeMeeting} from './useChimeMeeting';
 /** The meeting goes on behind the view that tells of an error. */
 export const ChimeMeetingContext = createContext<ChimeMeeting | undefined>(undefined);
 
-export function ChimeInCallView(props: InCallViewProps) {
+export function ChimeCallScreenContent(props: InCallViewProps) {
   const meeting = useContext(ChimeMeetingContext);
   if (!meeting) throw new Error('The in-call view needs its meeting');
   const {draggableViewState, participantMap} = props;
   const log = useCallLog(draggableViewState);
   const shapes = useShapes(props.animationComponents);
-  const controls = useChimeControls(props, meeting);
+  const controls = useChimeCallControls(props, meeting);
   const [isSelfFocused, setSelfFocused] = useState(false);
 
   return (
@@ -46,7 +46,7 @@ export function ChimeInCallView(props: InCallViewProps) {
   );
 }
 
-function useChimeControls(
+function useChimeCallControls(
   {draggableViewState, onEndCall}: InCallViewProps,
   {devices}: ChimeMeeting,
 ): CallControlsProps {

@@ -16,7 +16,7 @@ import {useZoomAudioHelper} from './zoomProvider';
 const NONE: readonly CallAudioDevice[] = [];
 
 /** Where the sound of a meeting can go, and where it goes. It follows what the user plugs in and out. */
-export function useZoomAudioDevices(
+export function useCallAudioDevices(
   isInSession: boolean,
   draggableViewState: DraggableViewState,
 ): CallAudioDevices {
