@@ -7,6 +7,7 @@ import {hasNoItems} from '../../core/utils/objects';
 import {whenIdle} from '../../platform/device/idle';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {conversationActions} from '../../sync/conversations/actionCreators';
+import type {MessengerStore} from '../../sync/currentClient';
 import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
 import type {BootedSession} from './boot';
 import type {MessengerClient} from './MessengerClient';
@@ -22,9 +23,9 @@ export function startSession(
   const {store, applicationConfig, handshakeDetails} = session;
   Object.assign(client, session);
 
-  store.dispatch(chatConnectionActions.init());
-  setUpServices(client);
-  store.dispatch(conversationActions.fetchAllConversations(true));
+  initializeStore(store);
+  setupInitialParams(client);
+  fetchInitialRequirements(store);
   dispatchPendingStoreActions(client);
   client.isBootInProgress = false;
   client.isBootCompleted = true;
@@ -49,6 +50,10 @@ export function startSession(
   InternalEventEmitter.getInstance().emit('BOOT_COMPLETE');
 }
 
+const initializeStore = (store: MessengerStore) => store.dispatch(chatConnectionActions.init());
+const fetchInitialRequirements = (store: MessengerStore) =>
+  store.dispatch(conversationActions.fetchAllConversations(true));
+
 export function dropSession(client: MessengerClient): void {
   client.isBootCompleted = false;
   client.applicationConfig = undefined;
@@ -68,7 +73,7 @@ async function updateRegistrations(client: MessengerClient): Promise<void> {
   }
 }
 
-function setUpServices(client: MessengerClient): void {
+function setupInitialParams(client: MessengerClient): void {
   void updateRegistrations(client);
 
   const {coBrowseSessionManager} = client;
