@@ -1,14 +1,12 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {useSelector} from 'react-redux';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatConversation, ChatUser, UserId} from '../../core/records';
-import {getConversationParts} from '../../state/conversations/selectors';
+import type {ConversationParts} from '../../state/conversations/partsReducer';
 import {ownValue} from '../../state/ownValue';
-import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationListItem} from './ConversationListItem';
-import {getShownMessage} from './lastMessage';
+import {getShownMessage} from './recentConversations';
 
 const NOBODY: ChatUser = {};
 
@@ -17,6 +15,7 @@ const report = (error: Error) =>
 
 interface ConversationRowProps {
   conversation: ChatConversation;
+  conversationParts: ConversationParts;
   participantsMap: Readonly<Record<UserId, ChatUser>>;
   hasSeparator: boolean;
   style?: StyleProp<ViewStyle>;
@@ -24,10 +23,13 @@ interface ConversationRowProps {
 }
 
 /** A sender who is not known, or not yet, has no name and no picture. A row that cannot be drawn says less. */
-export function ConversationRow({conversation, participantsMap, ...item}: ConversationRowProps) {
-  const message = useSelector((state: RootState) =>
-    getShownMessage(conversation, getConversationParts(getChatConversationsState(state))),
-  );
+export function ConversationRow({
+  conversation,
+  conversationParts,
+  participantsMap,
+  ...item
+}: ConversationRowProps) {
+  const message = getShownMessage(conversation, conversationParts);
   if (!message) return null;
   const sender = ownValue(participantsMap, message.sender) ?? NOBODY;
   return (
@@ -48,7 +50,8 @@ export function ConversationRow({conversation, participantsMap, ...item}: Conver
   );
 }
 
-interface ConversationListProps extends Pick<ConversationRowProps, 'participantsMap' | 'onAction'> {
+interface ConversationListProps
+  extends Pick<ConversationRowProps, 'conversationParts' | 'participantsMap' | 'onAction'> {
   conversations: readonly ChatConversation[];
   /** Rows below this number have a line under them, whether each of them draws something or not. */
   totalConversations: number;

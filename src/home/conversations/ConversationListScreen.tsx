@@ -11,6 +11,7 @@ import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
 import {
+  getConversationParts,
   getConversations,
   getConversationsParticipants,
   getSortedConversations,
@@ -79,6 +80,9 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   const conversations = useSelector(
     (state: RootState) => getSortedConversations(getChatConversationsState(state)).data,
   );
+  const conversationParts = useSelector((state: RootState) =>
+    getConversationParts(getChatConversationsState(state)),
+  );
   const participantsMap = useSelector((state: RootState) =>
     getConversationsParticipants(conversations, getUsersState(state)),
   );
@@ -89,6 +93,7 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
     renderItem: ({item}) => (
       <ConversationRow
         conversation={item}
+        conversationParts={conversationParts}
         participantsMap={participantsMap}
         hasSeparator
         style={isClassic ? undefined : styles.modernRow}

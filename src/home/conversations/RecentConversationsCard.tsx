@@ -5,8 +5,8 @@ import {Appearance, isDarkTheme} from '../../core/appearance';
 import type {ChatConversation} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
-import {getConversationsParticipants} from '../../state/conversations/selectors';
-import {getUsersState, type RootState} from '../../state/rootState';
+import {getConversationParts, getConversationsParticipants} from '../../state/conversations/selectors';
+import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
@@ -18,8 +18,7 @@ import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationList} from './ConversationList';
-
-const SHOWN = 3;
+import {getRecentConversationParts, getRecentConversations} from './recentConversations';
 
 const messages = defineMessages({
   moreConversation: '+{count} more conversation',
@@ -71,10 +70,14 @@ export const RecentConversationsCard = memo(function RecentConversationsCard({
   const intl = useIntl();
   const {formatMessage} = intl;
   const isClassic = isClassicSkin(useSkin());
+  const recent = getRecentConversations(conversations);
+  const conversationParts = useSelector((state: RootState) =>
+    getRecentConversationParts(recent, getConversationParts(getChatConversationsState(state))),
+  );
   const participantsMap = useSelector((state: RootState) =>
     getConversationsParticipants(conversations, getUsersState(state)),
   );
-  const count = Math.max(0, conversations.length - SHOWN);
+  const count = conversations.length - recent.length;
   const moreText = isClassic
     ? formatMessage(count > 1 ? messages.moreConversations : messages.moreConversation, {count})
     : formatMessage(messages.seeAllYourConversations);
@@ -90,7 +93,8 @@ export const RecentConversationsCard = memo(function RecentConversationsCard({
           />
         )}
         <ConversationList
-          conversations={conversations.slice(0, SHOWN)}
+          conversations={recent}
+          conversationParts={conversationParts}
           participantsMap={participantsMap}
           totalConversations={conversations.length}
           onAction={onAction}

@@ -17,8 +17,23 @@ export function getShownMessage(
 }
 
 /** The conversations that have something to show, the latest activity first. */
-export const getConversationsToShow = weakMapMemoize((state: ChatConversationsState): ChatConversation[] =>
+export const getFilteredConversations = weakMapMemoize((state: ChatConversationsState): ChatConversation[] =>
   getSortedConversations(state).data.filter(
     conversation => getShownMessage(conversation, state.conversationParts) !== undefined,
   ),
+);
+
+const SHOWN = 3;
+
+/** Those that the home screen has room for. */
+export const getRecentConversations = weakMapMemoize((conversations: readonly ChatConversation[]) =>
+  conversations.slice(0, SHOWN),
+);
+
+/** What has been loaded of these conversations. */
+export const getRecentConversationParts = weakMapMemoize(
+  (conversations: readonly ChatConversation[], parts: ConversationParts): ConversationParts =>
+    Object.fromEntries(
+      conversations.flatMap(({id = ''}) => (Object.hasOwn(parts, id) ? [[id, parts[id]]] : [])),
+    ),
 );
