@@ -3,7 +3,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatUser} from '../../core/records';
 import type {MessageTable} from '../../locales/types';
-import {rtlHelpers, turnLayout} from '../kit/styles/rtl';
+import {rtlHelpers, setIsRTL} from '../kit/styles/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,
@@ -108,7 +108,7 @@ export class LocalisationManager {
   /** Turns the layout to the locale's direction. For use while the messenger is off screen. */
   async checkAndUpdateAppDirection(locale: string): Promise<void> {
     const isWantedRTL = hasRTLContent(getLanguageFromLocale(locale));
-    if ((await rtlHelpers.isRTL()) !== isWantedRTL) turnLayout(isWantedRTL);
+    if ((await rtlHelpers.isRTL()) !== isWantedRTL) setIsRTL(isWantedRTL);
   }
 
   private async fetchExternalLocaleData(locale: string): Promise<void> {

@@ -4,7 +4,7 @@ import {session} from '../../core/session';
 import {keepSessionLocaleInStep, setSessionLocale} from '../../core/storage/sessionLocale';
 import type {MessageTable} from '../../locales/types';
 import {layoutDirection} from '../../platform/screen/layoutDirection';
-import {rtlHelpers, turnLayout} from '../kit/styles/rtl';
+import {rtlHelpers, setIsRTL} from '../kit/styles/rtl';
 import {requestReInit} from '../reInit';
 import {LocalisationManager} from './LocalisationManager';
 import {getDefaultLocale} from './language';
@@ -70,7 +70,7 @@ export function useLayoutDirection({locale, direction, messages}: TextDirection)
         void keepSessionLocaleInStep(locale);
         return;
       }
-      turnLayout(isWantedRTL);
+      setIsRTL(isWantedRTL);
       requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);
       if (!session.isNativeApp()) setSessionLocale(locale);
     });

@@ -66,7 +66,7 @@ function once<Result>(build: (variables: StyleVariables) => Result): (variables:
 }
 
 /** For readers outside the messenger's own views, such as a native video player. */
-const nativeUI = ({colors, fonts}: StyleVariables) => ({
+const buildModuleStyles = ({colors, fonts}: StyleVariables) => ({
   fonts,
   placeholderBackground: colors['qlr-ui-02'],
   button: colors['qlr-interactive-01'],
@@ -108,7 +108,7 @@ export function buildGlobalStyles(
     );
   };
 
-  StyleSheet.createModule('nativeUI', nativeUI);
+  StyleSheet.createModule('nativeUI', buildModuleStyles);
   StyleSheet.buildGlobalVariables(
     [
       baseTheme,

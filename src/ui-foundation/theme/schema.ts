@@ -2,13 +2,22 @@ import {valueAt} from '../valueAt';
 import {isColor, toPlainColor} from './colors';
 import {isGroup, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
-const isPercentage = (value: unknown): boolean =>
-  typeof value === 'string' && value.endsWith('%') && !Number.isNaN(Number(value.slice(0, -1)));
+const STYLE_TYPES_TO_VALIDATOR = {
+  STRING: (value: unknown) => typeof value === 'string',
+  NUMBER: (value: unknown) => typeof value === 'number',
+  ARRAY: Array.isArray,
+  PERCENTAGE_STRING: (value: unknown) =>
+    typeof value === 'string' && value.endsWith('%') && !Number.isNaN(Number(value.slice(0, -1))),
+};
+
+type StyleType = keyof typeof STYLE_TYPES_TO_VALIDATOR;
+
+const isValidStyleType = (value: unknown, types: readonly StyleType[]): boolean =>
+  types.some(type => STYLE_TYPES_TO_VALIDATOR[type](value));
 
 const BUTTON_SIZES = ['lg', 'md', 'xs'].map(size => `button.standard.${size}`);
 
-/** Measures of the skin that a brand can also give as a share, like "50%". */
-const PERCENTAGES = new Set([
+const PERCENTAGES = [
   ...BUTTON_SIZES.flatMap(size =>
     ['minHeight', 'minWidth', 'icon.height', 'icon.width'].map(leaf => `${size}.${leaf}`),
   ),
@@ -18,14 +27,19 @@ const PERCENTAGES = new Set([
   'chatMessage.attachment.quickSelect.button.minWidth',
   'header.minHeight',
   'header.logo.width',
+];
+
+/** The leaves to which a brand can also give a value of another type than the skin does, like "50%". */
+const STYLE_TYPES_SCHEMA = new Map<string, readonly StyleType[]>([
+  ...PERCENTAGES.map(path => [path, ['NUMBER', 'PERCENTAGE_STRING']] as const),
+  ['header.gradients', ['STRING', 'ARRAY']],
+  ['header.lg.gradients', ['STRING', 'ARRAY']],
 ]);
 
-const GRADIENTS = new Set(['header.gradients', 'header.lg.gradients']);
-
 function isAllowed(path: string, value: unknown, standard: unknown): boolean {
-  if (GRADIENTS.has(path)) return typeof value === 'string' || Array.isArray(value);
-  if (standard === undefined) return true;
-  return typeof value === typeof standard || (PERCENTAGES.has(path) && isPercentage(value));
+  const types = STYLE_TYPES_SCHEMA.get(path);
+  if (types) return isValidStyleType(value, types);
+  return standard === undefined || typeof value === typeof standard;
 }
 
 /** A leaf of a brand must have the type of the skin's own. What the skin doesn't have, and a whole map, may be anything. */

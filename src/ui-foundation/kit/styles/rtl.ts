@@ -15,7 +15,7 @@ export const rtlHelpers = {
  * Turns the layout. A native app shows nothing but the messenger with React Native, which keeps the direction for its
  * next start. In an app of React Native that would turn every other screen, too.
  */
-export function turnLayout(isRTL: boolean): void {
+export function setIsRTL(isRTL: boolean): void {
   if (session.isNativeApp()) {
     rtlHelpers.forceRTL(isRTL);
     rtlHelpers.swapLeftAndRight(isRTL);
