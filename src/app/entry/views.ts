@@ -32,7 +32,7 @@ import {
 import type {ShownType} from '../../state/messages/attachmentKinds';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
-import {CarouselAttachment} from '../../templates/carousel/CarouselAttachment';
+import {CarouselAttachment, RichTextCarouselTemplate} from '../../templates/carousel/CarouselAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
 import {MessageMedia} from '../../templates/media/MessageMedia';
 import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
@@ -100,7 +100,7 @@ Object.assign(AttachmentViews, {
   DOCUMENT: () => ({component: MessageMedia}),
   CARD: () => ({component: CardAttachment}),
   CAROUSEL: () => ({component: CarouselAttachment}),
-  RICH_TEXT_CAROUSEL: () => ({component: CarouselAttachment}),
+  RICH_TEXT_CAROUSEL: () => ({component: RichTextCarouselTemplate}),
   CO_BROWSE: () => ({component: CoBrowseMessageCard}),
   CO_BROWSE_INVITE: () => ({component: CoBrowseInviteAttachment}),
   CONTACT_DETAILS_FORM: () => ({component: FormAttachment, submitted: ContactDetailsFormSummary}),

@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest';
 import {openFileChooser} from '../../platform/files/documentPicker';
-import {openCamera} from '../../platform/files/mediaPicker';
+import {MediaPicker} from '../../platform/files/mediaPicker';
 import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {handleMediaPickerActions} from './mediaActions';
 
@@ -36,7 +36,7 @@ test.each([
 });
 
 test('who has refused the camera is told so, also without the package for permissions', async () => {
-  vi.mocked(openCamera).mockResolvedValue({errorCode: 'permission'});
+  vi.mocked(MediaPicker.openCamera).mockResolvedValue({errorCode: 'permission'});
   await handleMediaPickerActions({id: 'PHOTO'}, {applicationConfig: undefined, onSuccess: vi.fn()});
   expect(vi.mocked(showAlert).mock.lastCall?.[0]).toBe('Camera access is required for this feature');
 });

@@ -5,7 +5,7 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
 import {openFileChooser} from '../../platform/files/documentPicker';
-import {openCamera, openMediaPicker} from '../../platform/files/mediaPicker';
+import {MediaPicker} from '../../platform/files/mediaPicker';
 import type {MediaPickerResult, PickedFile} from '../../platform/services';
 import type {SheetAction} from '../../shell/sheets/actions';
 import type {PickedAsset} from '../../sync/sending/attachmentProperties';
@@ -100,11 +100,11 @@ async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
   const hasPhotos = isAttachmentTypeAllowed(allowed, 'IMAGE');
   const mediaType = hasVideos ? (hasPhotos ? 'mixed' : 'video') : 'photo';
   const {selectionLimit} = params;
-  handOver(await openMediaPicker({mediaType, selectionLimit}), params);
+  handOver(await MediaPicker.openMediaPicker({mediaType, selectionLimit}), params);
 }
 
 const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
-  const result = await openCamera({mediaType});
+  const result = await MediaPicker.openCamera({mediaType});
   if (result.errorCode === 'permission') explainRefusal(['CAMERA'], params.intl);
   else handOver(result, params);
 };

@@ -55,9 +55,6 @@ async function pickFromLibrary({
   return selectionLimit > 0 ? {...result, assets: result.assets?.slice(0, selectionLimit)} : result;
 }
 
-export const openMediaPicker = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  withThumbnails(pickFromLibrary(options));
-
 /**
  * Android opens the camera to every app but one that declares it and has not been allowed it. Whether an app declares it
  * shows only then.
@@ -71,5 +68,9 @@ async function shoot(options: MediaPickerOptions): Promise<MediaPickerResult> {
   return !isAllowed && result.errorCode === 'others' ? {errorCode: 'permission'} : result;
 }
 
-export const openCamera = async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  withThumbnails(shoot(options));
+export const MediaPicker = {
+  openMediaPicker: async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+    withThumbnails(pickFromLibrary(options)),
+  openCamera: async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+    withThumbnails(shoot(options)),
+};

@@ -55,8 +55,8 @@ async function pick(options: MediaPickerOptions, capture?: string): Promise<Medi
   return {assets: await Promise.all(chosen.map(toAsset))};
 }
 
-export const openMediaPicker = (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  pick(options);
-
-export const openCamera = (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
-  pick({...options, selectionLimit: 1}, 'environment');
+export const MediaPicker = {
+  openMediaPicker: (options: MediaPickerOptions = {}): Promise<MediaPickerResult> => pick(options),
+  openCamera: (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
+    pick({...options, selectionLimit: 1}, 'environment'),
+};

@@ -1,4 +1,4 @@
-import {useCallback} from 'react';
+import {useCallback, useMemo} from 'react';
 import {currentClient} from '../../sync/currentClient';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useIntlContext} from '../../ui-foundation/intl/IntlProvider';
@@ -32,28 +32,40 @@ function useChangeLocaleHandler(): HandleHeaderAction {
   );
 }
 
+/** The languages that the user can choose from, and their rows for an action that changes the language. */
+function useLocaleActions() {
+  const applicationConfig = useApplicationConfig();
+  return useMemo(() => {
+    const languages = getSupportedLanguages(applicationConfig);
+    return {
+      supportedLocales: languages.map(({id}) => id),
+      getActionsConfig: (action: HeaderAction) => toLanguageItems(action, languages),
+    };
+  }, [applicationConfig]);
+}
+
 /** Shows the languages in the sheet in which the action was chosen, or in one of their own. */
 export function useOpenLanguageList(): HandleHeaderAction {
-  const applicationConfig = useApplicationConfig();
+  const {supportedLocales, getActionsConfig} = useLocaleActions();
   const {locale} = useIntlContext();
   const openActionList = useOpenActionList();
   const handleAction = useChangeLocaleHandler();
 
   return useCallback(
     (action, {navigation} = {}) => {
-      const actions = toLanguageItems(action, getSupportedLanguages(applicationConfig));
+      const actions = getActionsConfig(action);
       // A few languages format their dates under another tag than their own id.
-      const chosen = LocalisationManager.getApplicationLocale();
+      const chosen = LocalisationManager.getApplicationLocale() ?? '';
       const sceneProps = {
         actions,
         handleAction,
         renderHeader: () => <ActionListHeader title={action.label} />,
-        selectedActionId: actions.find(({id}) => id === chosen)?.id ?? locale,
+        selectedActionId: supportedLocales.includes(chosen) ? chosen : locale,
       };
       const name = ACTION_LIST_SCENES.ActionList;
       if (navigation) navigation.navigate(name, {transitionType: TRANSITION_TYPES.FADE, ...sceneProps});
       else openActionList({actions, options: {initial: [{name, sceneProps}]}});
     },
-    [applicationConfig, locale, openActionList, handleAction],
+    [supportedLocales, getActionsConfig, locale, openActionList, handleAction],
   );
 }

@@ -153,8 +153,15 @@ export const ATTACHMENT_TYPES = namesOf(...(Object.keys(kinds) as AttachmentType
 export const getAttachmentKind = (type: string | undefined): AttachmentKind | undefined =>
   ownValue<AttachmentKind>(kinds, type);
 
+export const ATTACHMENT_LABELS: Readonly<Record<string, AttachmentLabel>> = {
+  DEFAULT: clip(messages.attachment),
+  ...Object.fromEntries(
+    Object.entries<AttachmentKind>(kinds).flatMap(([type, {label}]) => (label ? [[type, label]] : [])),
+  ),
+};
+
 export const getAttachmentLabel = (type: string | undefined): AttachmentLabel =>
-  getAttachmentKind(type)?.label ?? clip(messages.attachment);
+  ownValue(ATTACHMENT_LABELS, type) ?? ATTACHMENT_LABELS.DEFAULT;
 
 /** Whether a message that carries nothing else has a row in the conversation. */
 export const isAttachmentShown = (attachment: Attachment | undefined): boolean =>

@@ -9,10 +9,11 @@ import {Carousel} from './Carousel';
 import {CarouselItem} from './CarouselItem';
 
 interface CarouselAttachmentProps extends InteractiveTemplateProps, CardFields {
-  type?: string;
   cardAttachmentList?: readonly Attachment[];
   /** For a carousel of one card. */
   itemContainerStyle?: StyleProp<ViewStyle>;
+  /** In the texts of its cards any element can stand for a button. */
+  isRichText?: boolean;
 }
 
 /** Cards side by side. They can be pressed as long as none has been answered. */
@@ -45,3 +46,7 @@ export function CarouselAttachment(carousel: CarouselAttachmentProps) {
     </PressActionContext>
   );
 }
+
+export const RichTextCarouselTemplate = (carousel: CarouselAttachmentProps) => (
+  <CarouselAttachment {...carousel} isRichText />
+);

@@ -25,7 +25,7 @@ import {carouselStyles as styles, carouselVariables as variables} from './carous
 interface CarouselItemProps {
   card: Attachment;
   /** Holds what is the same for all cards: whether they are answered, and how their buttons stand. */
-  carousel: CardFields & {type?: string};
+  carousel: CardFields & {isRichText?: boolean};
   index?: number;
   totalItems?: number;
   /** The whole card is on the screen. */
@@ -75,7 +75,7 @@ export function CarouselItem({
 
   const title = filterUnwantedHTMLAttributes(card.title);
   const description = toText(card.description);
-  const actionText = getActionText(carousel.type === 'RICH_TEXT_CAROUSEL');
+  const actionText = getActionText(carousel.isRichText);
   const buttons = card.buttons?.filter(({hidden}) => !hidden);
   const heading = (plain: string) =>
     `${plain}, ${formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 3})}`;

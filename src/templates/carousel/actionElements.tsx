@@ -59,5 +59,5 @@ const buttons = (): ActionText => ({
 const BLOCK_TAGS = ['button'] as const;
 
 /** How the texts of a card are drawn. In rich-text cards any element can stand for a button. */
-export const getActionText = (isRichText: boolean): ActionText =>
+export const getActionText = (isRichText = false): ActionText =>
   isRichText ? {...buttons(), renderers: {button: draw, [ACTION]: draw}} : buttons();

@@ -45,7 +45,7 @@ function ChosenView(props: AttachmentRendererProps) {
   const {id: messageId, conversationId, creationTime, sender} = currentMessage;
   const template = {attachment, messageId, conversationId, creationTime, sender, position};
   return kind.isInteractive ? (
-    <InteractiveTemplateAttachment {...template} isConversationClosed={Boolean(props.isConversationClosed)} />
+    <InteractiveTemplateAttachment {...template} shouldDisableInput={Boolean(props.isConversationClosed)} />
   ) : (
     <TemplateAttachment {...template} />
   );

@@ -12,12 +12,13 @@ import {useTemplateAction} from '../actions/useTemplateAction';
 import {TemplateAttachment} from './TemplateAttachment';
 
 interface InteractiveTemplateAttachmentProps extends TemplateProps {
-  isConversationClosed: boolean;
+  /** The conversation is closed. */
+  shouldDisableInput: boolean;
 }
 
 /** A template that the user can answer. It raises actions; what they stand for happens here. */
 export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAttachment({
-  isConversationClosed,
+  shouldDisableInput,
   ...template
 }: InteractiveTemplateAttachmentProps) {
   const {attachment, conversationId} = template;
@@ -36,7 +37,7 @@ export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAt
 
   const isFrozen =
     isNewConversationId(conversationId) ||
-    (isConversationClosed && !getAttachmentKind(attachment.type)?.outlivesConversation);
+    (shouldDisableInput && !getAttachmentKind(attachment.type)?.outlivesConversation);
   const disabled = isInFlight || Boolean(attachment.cancelled) || isFrozen;
   return (
     <UserIsInside value={isUserInside}>

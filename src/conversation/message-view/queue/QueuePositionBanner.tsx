@@ -1,15 +1,10 @@
 import {View} from 'react-native';
-import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {ConversationId} from '../../../core/records';
-import {EMPTY_OBJECT} from '../../../core/utils/objects';
-import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {RichText} from '../../../ui-foundation/html/RichText';
-import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Loader} from '../../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {UPSIDE_DOWN} from '../messagesViewStyles';
-import {useWaitTimeAndQueuePosition} from './useWaitTimeAndQueuePosition';
-import {getWaitTimeMessage} from './waitTime';
+import {useWaitTimeMessage} from './useWaitTimeMessage';
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   banner: {alignItems: 'center', gap: 8, padding: 12, paddingBottom: 16},
@@ -18,14 +13,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 
 /** Tells the user how long it will take until somebody has time for them, below the newest message. */
 export function QueuePositionBanner({conversationId}: {conversationId: ConversationId}) {
-  const status = useWaitTimeAndQueuePosition(conversationId);
-  const config = CustomizationConfig.getWaitTimeConfig(useOtherConfigs()) ?? EMPTY_OBJECT;
-  const {waitTimeMessage, showLoader} = getWaitTimeMessage(
-    status,
-    config,
-    useFormattedDynamicMessage(),
-    useIntl(),
-  );
+  const {waitTimeMessage, showLoader} = useWaitTimeMessage(conversationId);
   if (!waitTimeMessage) return null;
   return (
     <View style={[styles.banner, UPSIDE_DOWN]}>
