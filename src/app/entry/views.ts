@@ -34,7 +34,7 @@ import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
 import {CarouselAttachment, RichTextCarouselTemplate} from '../../templates/carousel/CarouselAttachment';
 import {EntitiesAttachment} from '../../templates/entities/EntitiesAttachment';
-import {MessageMedia} from '../../templates/media/MessageMedia';
+import {MediaAttachment} from '../../templates/media/MediaAttachment';
 import {InfoCardTemplate} from '../../templates/products/InfoCardTemplate';
 import {ProductBanner} from '../../templates/products/ProductBanner';
 import {ProductCard} from '../../templates/products/ProductCard';
@@ -94,10 +94,10 @@ Object.assign(TemplateRegistry, {
 
 // What messages carry, by its type.
 Object.assign(AttachmentViews, {
-  IMAGE: () => ({component: MessageMedia}),
-  VIDEO: () => ({component: MessageMedia}),
-  AUDIO: () => ({component: MessageMedia}),
-  DOCUMENT: () => ({component: MessageMedia}),
+  IMAGE: () => ({component: MediaAttachment}),
+  VIDEO: () => ({component: MediaAttachment}),
+  AUDIO: () => ({component: MediaAttachment}),
+  DOCUMENT: () => ({component: MediaAttachment}),
   CARD: () => ({component: CardAttachment}),
   CAROUSEL: () => ({component: CarouselAttachment}),
   RICH_TEXT_CAROUSEL: () => ({component: RichTextCarouselTemplate}),

@@ -1,10 +1,11 @@
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ReactNode, useRef} from 'react';
 import {Pressable, View, type ViewStyle} from 'react-native';
 import type {ChatMessage} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {
   SceneFocusContext,
   useIsSceneFocused,
@@ -17,13 +18,11 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
 import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
-import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getFailedItemErrorLabel} from '../failureTexts';
-import {getDocumentIconName} from '../files/documentIcons';
+import {MediaGalleryComponents} from '../gallery/MediaGalleryComponents';
+import type {MediaSize} from '../gallery/mediaLayout';
 import type {MediaItem} from '../mediaPayload';
-import {ViewModes} from '../mediaTypes';
-import {PhotoMedia} from '../views/PhotoMedia';
 import {VideoMedia, type VideoMediaHandle} from '../views/VideoMedia';
 import {PLAYER_TYPE} from '../views/videoKinds';
 import {AudioPage} from './AudioPage';
@@ -33,11 +32,13 @@ export interface PreviewPageProps {
   /** What went wrong with its upload. */
   failure: unknown;
   fileSize: number;
-  size: {width: number; height: number};
+  size: MediaSize;
   isCurrent: boolean;
   autoplay: boolean;
   currentMessage?: ChatMessage;
 }
+
+const {MediaView, ViewModes} = MediaGalleryComponents;
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   page: {alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mediaBackground},
@@ -51,7 +52,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     marginVertical: 12,
   },
 }));
-const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white, errorColor: colors.red}));
+const variables = StyleSheet.generateVariables(({colors}) => ({errorColor: colors.red}));
 
 const {retrySendMessage} = defineMessages({retrySendMessage: 'Retry'});
 
@@ -85,7 +86,7 @@ function FailurePage({failure, fileSize, currentMessage}: PreviewPageProps) {
 /** Plays while its page is the one that is shown. A tap shows the controls, or hides them. */
 function VideoPage({item, size, isCurrent, autoplay}: PreviewPageProps) {
   const video = useRef<VideoMediaHandle>(null);
-  useEffect(() => {
+  useUpdateEffect(() => {
     if (!isCurrent) video.current?.stopInlinePlay();
     else if (autoplay) video.current?.startInlinePlay();
   }, [isCurrent, autoplay]);
@@ -96,8 +97,9 @@ function VideoPage({item, size, isCurrent, autoplay}: PreviewPageProps) {
         mediaItem={item}
         onTap
         playerType={PLAYER_TYPE.INLINE}
+        playInlineVideo={isCurrent && autoplay}
         playIconSize={40}
-        previewResizeMode="contain"
+        previewImageProps={{resizeMode: 'contain'}}
         mediaStyle={size}
         containerStyle={[size, styles.black]}
         videoStyle={size}
@@ -114,18 +116,8 @@ function PageContent(props: PreviewPageProps): ReactNode {
       return <AudioPage {...props} />;
     case 'VIDEO':
       return <VideoPage {...props} />;
-    case 'DOCUMENT':
-      return <Icon name={getDocumentIconName(item)} size={100} color={variables.white} />;
     default:
-      return (
-        <PhotoMedia
-          mediaItem={item}
-          viewMode={ViewModes.FULLSCREEN}
-          resizeMode="contain"
-          mediaStyle={size}
-          renderLoader={() => <Loader color={variables.white} backgroundStyle={StyleSheet.absoluteFill} />}
-        />
-      );
+      return <MediaView mediaItem={item} viewMode={ViewModes.FULLSCREEN} mediaStyle={size} />;
   }
 }
 

@@ -5,7 +5,7 @@ import type {ResolveHeaders} from '../../ui-foundation/kit/images/imageCache/Ima
 import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
-interface SteadyImageProps {
+export interface SteadyImageProps {
   uri: string;
   /** A smaller version, shown until the picture is there. */
   previewUri?: string;

@@ -7,13 +7,15 @@ import {MessageMediaTypes} from '../mediaTypes';
 import {VideoPlayer, type VideoPlayerHandle} from '../video/VideoPlayer';
 import {MediaErrorView} from './MediaErrorView';
 import {getPlayIconSize, PlayButton} from './PlayButton';
-import {SteadyImage} from './SteadyImage';
+import {SteadyImage, type SteadyImageProps} from './SteadyImage';
 import {getMediaHeaders} from './securedMedia';
 import {getVideoType, PLAYER_TYPE, type PlayerType, VIDEO_TYPE_VS_PLAYER_TYPE} from './videoKinds';
 
 export interface VideoMediaHandle extends VideoPlayerHandle {
   startInlinePlay(): void;
   stopInlinePlay(): void;
+  /** Plays the video here, or opens its address; without a type too. */
+  onPlayMedia(playerType?: PlayerType): void;
 }
 
 export interface VideoMediaProps {
@@ -23,14 +25,18 @@ export interface VideoMediaProps {
   onTap?: boolean;
   /** Wins over what the video's address asks for. */
   playerType?: PlayerType;
+  /** It plays here from the start. */
+  playInlineVideo?: boolean;
   /** Takes over the press of the play button. */
-  onVideoClick?: (item: MediaItem) => void;
+  onVideoClick?: (item: MediaItem, onPlayMedia: VideoMediaHandle['onPlayMedia']) => void;
+  onVideoPlay?: () => void;
+  onVideoEnd?: () => void;
   renderError?: (press: () => void) => ReactNode;
   renderPlayIcon?: () => ReactNode;
   playIconSize?: number;
   playIconContainerStyle?: StyleProp<ViewStyle>;
   isPreviewDisabled?: boolean;
-  previewResizeMode?: 'cover' | 'contain';
+  previewImageProps?: Partial<SteadyImageProps>;
   mediaStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   videoStyle?: StyleProp<ViewStyle>;
@@ -51,37 +57,47 @@ export function VideoMedia({
   mediaItem,
   onTap = false,
   playerType,
+  playInlineVideo = false,
   onVideoClick,
+  onVideoPlay,
+  onVideoEnd,
   renderError,
   renderPlayIcon,
   playIconSize = ICON_SIZE,
   playIconContainerStyle,
   isPreviewDisabled = false,
-  previewResizeMode,
+  previewImageProps,
   mediaStyle,
   containerStyle,
   videoStyle,
   placeholderStyle,
 }: VideoMediaProps) {
   const player = useRef<VideoPlayerHandle>(null);
-  const [isPlaying, setIsPlaying] = useState(false);
+  const [isPlaying, setIsPlaying] = useState(playInlineVideo);
   const [iconSize, setIconSize] = useState(playIconSize);
   const {source = '', previewImage, type} = mediaItem;
   const videoType = getVideoType(source);
   const isNative = videoType === 'NATIVE';
 
+  const startInlinePlay = () => {
+    setIsPlaying(true);
+    onVideoPlay?.();
+  };
+  const onPlayMedia = (chosenPlayer?: PlayerType) => {
+    if (chosenPlayer === PLAYER_TYPE.INLINE) startInlinePlay();
+    else if (chosenPlayer !== PLAYER_TYPE.DISABLED) void openUrl(source);
+  };
   useImperativeHandle(ref, () => ({
-    startInlinePlay: () => setIsPlaying(true),
+    startInlinePlay,
     stopInlinePlay: () => setIsPlaying(false),
     showControls: () => player.current?.showControls(),
+    onPlayMedia,
   }));
 
   const press = () => {
-    if (onVideoClick) return onVideoClick(mediaItem);
-    const chosenPlayer = playerType ?? (onTap ? VIDEO_TYPE_VS_PLAYER_TYPE[videoType] : PLAYER_TYPE.DISABLED);
-    if (isNative && chosenPlayer === PLAYER_TYPE.DISABLED) return;
-    if (isNative && chosenPlayer === PLAYER_TYPE.INLINE) setIsPlaying(true);
-    else void openUrl(source);
+    if (onVideoClick) return onVideoClick(mediaItem, onPlayMedia);
+    const ownPlayer = onTap ? VIDEO_TYPE_VS_PLAYER_TYPE[videoType] : PLAYER_TYPE.DISABLED;
+    onPlayMedia(isNative ? (playerType ?? ownPlayer) : undefined);
   };
 
   if (!source) return renderError?.(press) ?? <MediaErrorView style={[mediaStyle, placeholderStyle]} />;
@@ -96,17 +112,20 @@ export function VideoMedia({
           mediaUrl={source}
           headers={getMediaHeaders(mediaItem)}
           videoStyle={videoStyle}
-          // The picture and the play button come back.
-          onVideoEnd={() => setIsPlaying(false)}
+          onVideoEnd={() => {
+            // The picture and the play button come back.
+            setIsPlaying(false);
+            onVideoEnd?.();
+          }}
         />
       ) : (
         <View style={[styles.preview, mediaStyle]}>
           {isNative && previewImage && (
             <SteadyImage
               uri={previewImage}
-              resizeMode={previewResizeMode}
               style={styles.picture}
               resolveHeaders={() => getMediaHeaders(mediaItem)}
+              {...previewImageProps}
             />
           )}
           {renderPlayIcon?.() ?? (

@@ -1,23 +1,21 @@
-import {memo, type ReactNode, useMemo, useRef} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {type ReactNode, useRef} from 'react';
+import type {StyleProp, View, ViewStyle} from 'react-native';
 import type {Attachment, ChatMessage} from '../../core/records';
-import {getDocumentIconName} from '../../media/files/documentIcons';
-import {getMediaPayload} from '../../media/mediaPayload';
+import {MediaGalleryComponents} from '../../media/gallery/MediaGalleryComponents';
+import {getMediaPayload, type MediaItem} from '../../media/mediaPayload';
 import {MessageMediaTypes} from '../../media/mediaTypes';
 import {useOpenMediaPreview} from '../../media/preview/openPreview';
-import {type OpenMedia, PhotoMedia} from '../../media/views/PhotoMedia';
-import {VideoMedia} from '../../media/views/VideoMedia';
+import type {OpenMedia} from '../../media/views/PhotoMedia';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {Icon} from '../../ui-foundation/icons/Icon';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {Loader} from '../../ui-foundation/kit/motion/Loader';
-import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import type {AccessiblePressableProps} from '../../ui-foundation/kit/accessible/Pressable';
 import type {MessagePosition} from '../types';
 
-interface MessageMediaProps {
-  attachment: Attachment;
+export interface MessageMediaProps {
+  media: MediaItem;
   /** All files of the message: the preview shows them side by side. */
   mediaAttachments?: readonly Attachment[];
   mediaIndex?: number;
@@ -32,31 +30,11 @@ interface MessageMediaProps {
   isPreviewDisabled?: boolean;
 }
 
-const ICON_SIZE = 30;
+const {MediaView} = MediaGalleryComponents;
 
-const styles = StyleSheet.create({
-  tile: {alignItems: 'center', justifyContent: 'center'},
-  icon: {height: ICON_SIZE},
-});
-const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.textPrimary}));
-
-/** Recordings and documents show what they are; they play and open in the preview. */
-const ICON_TILES = {
-  AUDIO: {
-    id: testConstants.renderAudio,
-    label: A11Y_MESSAGES.a11y_conversationMessageAudio,
-    getIcon: () => 'solidvolume' as const,
-  },
-  DOCUMENT: {
-    id: testConstants.renderDocument,
-    label: A11Y_MESSAGES.a11y_conversationMessageDocument,
-    getIcon: getDocumentIconName,
-  },
-};
-
-/** One file of a message. A press opens the preview at its page. */
-export const MessageMedia = memo(function MessageMedia({
-  attachment,
+/** Shows a file of a message. A press opens the preview at its page. */
+export function MessageMedia({
+  media,
   mediaAttachments,
   mediaIndex = 0,
   currentMessage,
@@ -71,10 +49,9 @@ export const MessageMedia = memo(function MessageMedia({
   const {formatMessage} = useIntl();
   const openMediaPreview = useOpenMediaPreview();
   const button = useRef<View>(null);
-  const item = useMemo(() => getMediaPayload([attachment])[0], [attachment]);
 
   const openPreview: OpenMedia = (_, extra) =>
-    openMediaPreview(mediaAttachments?.length ? getMediaPayload(mediaAttachments) : [item], {
+    openMediaPreview(mediaAttachments?.length ? getMediaPayload(mediaAttachments) : [media], {
       mediaIndex,
       currentMessage,
       isOwnMessage: position === 'right',
@@ -82,61 +59,44 @@ export const MessageMedia = memo(function MessageMedia({
       mediaAccessibilityRef: button,
       ...extra,
     });
-  const open = () => openPreview(item);
+  const open = () => openPreview(media);
 
   if (isMediaError) return renderError?.(open);
-  const media = {mediaItem: item, mediaStyle, containerStyle, isPreviewDisabled};
+  const view = (
+    <MediaView
+      mediaItem={media}
+      mediaStyle={mediaStyle}
+      containerStyle={containerStyle}
+      isPreviewDisabled={isPreviewDisabled}
+      onMediaPress={openPreview}
+    />
+  );
+  const withButton = (buttonProps: AccessiblePressableProps) => (
+    <Accessibility.Pressable ref={button} disabled={isPreviewDisabled} onPress={open} {...buttonProps}>
+      {view}
+    </Accessibility.Pressable>
+  );
+  const withLabel = (id: string, label: MessageDescriptor) =>
+    withButton({id, accessibilityConfig: {accessibilityLabel: formatMessage(label)}});
 
   const draw = (): ReactNode => {
-    switch (item.type) {
+    switch (media.type) {
       case MessageMediaTypes.IMAGE:
-        return (
-          <PhotoMedia
-            {...media}
-            onImagePress={openPreview}
-            renderLoader={() => <Loader backgroundStyle={StyleSheet.absoluteFill} />}
-          />
-        );
+        return view;
       case MessageMediaTypes.VIDEO:
-        return (
-          <Accessibility.Pressable
-            ref={button}
-            // Its play button is what the keyboard and screen readers meet.
-            accessibilityConfig={{accessible: false, accessibilityRole: undefined}}
-            tabIndex={-1}
-            disabled={isPreviewDisabled}
-            onPress={open}
-          >
-            <VideoMedia {...media} onTap onVideoClick={open} />
-          </Accessibility.Pressable>
-        );
+        // Its play button is what the keyboard and screen readers meet.
+        return withButton({
+          accessibilityConfig: {accessible: false, accessibilityRole: undefined},
+          tabIndex: -1,
+        });
       case MessageMediaTypes.AUDIO:
-      case MessageMediaTypes.DOC: {
-        const {id, label, getIcon} = ICON_TILES[item.type];
-        return (
-          <Accessibility.Pressable
-            ref={button}
-            id={id}
-            accessibilityConfig={{accessibilityLabel: formatMessage(label)}}
-            disabled={isPreviewDisabled}
-            onPress={open}
-          >
-            <View style={[mediaStyle, styles.tile]}>
-              <Icon
-                name={getIcon(item)}
-                size={ICON_SIZE}
-                color={variables.iconColor}
-                lineHeightRatio={1}
-                style={styles.icon}
-              />
-            </View>
-          </Accessibility.Pressable>
-        );
-      }
+        return withLabel(testConstants.renderAudio, A11Y_MESSAGES.a11y_conversationMessageAudio);
+      case MessageMediaTypes.DOC:
+        return withLabel(testConstants.renderDocument, A11Y_MESSAGES.a11y_conversationMessageDocument);
       default:
         return null;
     }
   };
 
   return <Accessibility.View id={testConstants.renderMedia}>{draw()}</Accessibility.View>;
-});
+}

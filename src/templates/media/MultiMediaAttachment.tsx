@@ -2,6 +2,9 @@ import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
 import {getFailedItemErrorLabel} from '../../media/failureTexts';
+import {MediaGalleryComponents} from '../../media/gallery/MediaGalleryComponents';
+import {GAP} from '../../media/gallery/mediaComponentLayout';
+import type {MediaLayoutProps} from '../../media/gallery/mediaLayout';
 import {getMediaPayload} from '../../media/mediaPayload';
 import {refreshMediaPreview} from '../../media/preview/openPreview';
 import {useUploadLimit} from '../../media/uploadLimit';
@@ -17,26 +20,17 @@ import {AttachmentRenderer} from '../dispatch/AttachmentRenderer';
 import type {ChatTemplateProps} from '../frame/ChatTemplate';
 import {MediaError} from '../frame/MediaError';
 import {ChatMessageText} from '../text/ChatMessageText';
-import {GAP, getCollageRows, LAST_TILE, type Tile} from './mediaComponentLayout';
 import {getTileFailure} from './mediaErrors';
 
-const styles = StyleSheet.generate(({colors, styles: {chatMessage, message}}) => {
+const {AttachmentView, LayoutTypes} = MediaGalleryComponents;
+
+const styles = StyleSheet.generate(({styles: {chatMessage, message}}) => {
   const {borderRadius} = message.multiAttachment;
   const bubble = {padding: GAP, gap: GAP, borderRadius};
   return {
     left: {...bubble, backgroundColor: chatMessage.secondary.backgroundColor},
     right: {...bubble, backgroundColor: chatMessage.primary.backgroundColor},
-    row: {flexDirection: 'row', gap: GAP},
-    tile: {borderRadius, overflow: 'hidden', backgroundColor: colors.backgroundSecondary},
-    overlay: {
-      ...StyleSheet.absoluteFill,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: 'rgba(0, 0, 0, 0.6)',
-      pointerEvents: 'none',
-    },
     text: {paddingHorizontal: GAP, paddingBottom: GAP},
-    count: {fontSize: 18, color: colors.textWhite},
   };
 });
 
@@ -64,46 +58,37 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
   // biome-ignore lint/correctness/useExhaustiveDependencies: only an upload that has ended changes anything
   useEffect(() => keepPreviewCurrent(), [isReady, hasErrors]);
 
-  const further = mediaAttachments.length - (LAST_TILE + 1);
-  const furtherCount = `+${further}`;
-  const renderTile = ({index, ...size}: Tile) => {
+  const renderMedia: MediaLayoutProps['renderMedia'] = (attachment, index, size) => {
     const failure = getTileFailure(index, mediaAttachments, mediaErrorMap);
     return (
-      // Once a file has left, its tile must not show it in place of the next one.
-      <View key={`${index} of ${mediaAttachments.length}`} style={[styles.tile, size]}>
-        <AttachmentRenderer
-          {...message}
-          attachment={mediaAttachments[index]}
-          mediaStyle={size}
-          mediaIndex={index}
-          mediaAttachments={mediaAttachments}
-          mediaErrorMap={mediaErrorMap}
-          isMediaError={failure !== undefined}
-          renderError={onPress => (
-            <MediaError
-              style={size}
-              label={formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
-              onPress={onPress}
-            />
-          )}
-        />
-        {index === LAST_TILE && further > 0 && (
-          <View style={styles.overlay}>
-            <Accessibility.Text style={styles.count}>{furtherCount}</Accessibility.Text>
-          </View>
+      <AttachmentRenderer
+        {...message}
+        attachment={attachment}
+        mediaStyle={size}
+        mediaIndex={index}
+        mediaAttachments={mediaAttachments}
+        mediaErrorMap={mediaErrorMap}
+        isMediaError={failure !== undefined}
+        renderError={onPress => (
+          <MediaError
+            style={size}
+            label={formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
+            onPress={onPress}
+          />
         )}
-      </View>
+      />
     );
   };
 
   return (
     <MessageBubbleWrapper position={position}>
       <Accessibility.View id={testConstants.multiAttachment} style={[styles[position], {width}]}>
-        {getCollageRows(mediaAttachments.length, width - 2 * GAP).map(row => (
-          <View key={row[0].index} style={styles.row}>
-            {row.map(renderTile)}
-          </View>
-        ))}
+        <AttachmentView
+          layoutType={LayoutTypes.COLLAGE}
+          mediaItems={mediaAttachments}
+          width={width - 2 * GAP}
+          renderMedia={renderMedia}
+        />
         {text ? (
           <View style={styles.text}>
             <ChatMessageText

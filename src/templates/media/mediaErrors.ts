@@ -1,7 +1,7 @@
 import type {FileAttachment} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
+import {LAST_TILE} from '../../media/gallery/mediaComponentLayout';
 import {ownValue} from '../../state/ownValue';
-import {LAST_TILE} from './mediaComponentLayout';
 
 /** What went wrong with a tile: with its own upload, or for the last tile with any that it stands for. */
 export function getTileFailure(
