@@ -97,22 +97,22 @@ function useAppearance(props: WhisperProps) {
   return {isShown, position, hide: () => hideAfter(0)};
 }
 
-/** Who presses while the banner comes, or had begun to before, means what it has just covered. */
-function useIsPressable(isShown: boolean): boolean {
-  const [isPressable, setIsPressable] = useState(false);
+/** Who presses while something comes, or had begun to before, means what it has taken the place of. */
+function useHasSettled(shown: unknown): boolean {
+  const [settled, setSettled] = useState<unknown>();
   useEffect(() => {
-    if (!isShown) return;
+    if (!shown) return;
     const timer = setInterval(() => {
       if (isPressUnderWay()) return;
       clearInterval(timer);
-      setIsPressable(true);
+      setSettled(shown);
     }, TIME_OF_A_DOUBLE_PRESS);
     return () => {
       clearInterval(timer);
-      setIsPressable(false);
+      setSettled(undefined);
     };
-  }, [isShown]);
-  return isPressable;
+  }, [shown]);
+  return Boolean(shown) && settled === shown;
 }
 
 /** While the banner covers the status bar, that takes the banner's colours. */
@@ -132,6 +132,9 @@ interface ShoutProps {
   wasDragged: () => boolean;
 }
 
+const contentOf = ({title, description, imageURI, creationTime}: WhisperProps): string =>
+  JSON.stringify([title, description, imageURI, creationTime]);
+
 function Shout(props: WhisperProps & ShoutProps) {
   const {title, description, imageURI, onPress, hide, isLandscape, wasDragged} = props;
   const {isMessengerRenderedAsFullView} = useHeaderConfig();
@@ -139,10 +142,11 @@ function Shout(props: WhisperProps & ShoutProps) {
   const direction = useRootDirection();
   const creationTime = 'creationTime' in props ? props.creationTime : Date.now();
   const topPadding = platform.isAndroid && {paddingTop: isMessengerRenderedAsFullView ? 4 : 16};
+  const hasSettled = useHasSettled(contentOf(props));
 
   const press = () => {
     // A browser makes a click of every mouse button that is released where it was pressed.
-    if (!onPress || wasDragged()) return;
+    if (!onPress || wasDragged() || !hasSettled) return;
     onPress();
     hide();
   };
@@ -215,7 +219,7 @@ function WhisperView(props: WhisperProps) {
   const {isLandscape} = useOrientation();
   const topInset = useTopInset();
   const latest = useLatest({hide, shouldHideWhisperOnSwipe});
-  const isPressable = useIsPressable(isShown);
+  const isPressable = useHasSettled(isShown);
   useBannerStatusBar(isShown);
 
   const isDragged = useRef(false);
