@@ -5,6 +5,7 @@ import {chatSession} from '../chatSession';
 import {Storage} from '../storage/storage';
 import {safelyParseJSON} from '../utils/json';
 import {to} from '../utils/to';
+import {getUrlPathFromUrl} from './address';
 import {getDownloadDirectoryForMedia} from './fileCacheInfo';
 
 /** The paths that are being written now, each with the key of its entry. */
@@ -19,7 +20,7 @@ const PREFIX = 'qlr-files-';
 /** Where the copies lie that differ in their query alone, by a digest: a query can hold the right to read the file. */
 type Copies = Record<string, string>;
 
-const entryOf = (cacheKey: string) => PREFIX + sha256Hex(cacheKey.split('?')[0]);
+const entryOf = (cacheKey: string) => PREFIX + sha256Hex(getUrlPathFromUrl(cacheKey));
 const readCopies = (text: string | null) => safelyParseJSON<Copies>(text ?? '');
 
 /** What was asked for since the app has started. The copy of a signed address that nobody uses any more is written over. */

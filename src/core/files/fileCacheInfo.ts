@@ -2,7 +2,7 @@ import {documentTypes} from '../../platform/files/documentTypes';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {uuidV4} from '../../platform/security/uuid';
-import {decodeAddress, readAddress} from './address';
+import {decodeAddress, parseUrl} from './address';
 import {AudioMimeTypes, DocumentMimeTypes, FILE_TYPE_EXTENSIONS} from './fileKinds';
 
 const mimeByExtension = new Map<string, string>([
@@ -56,7 +56,7 @@ export const getFileNameFromUrl = (url: string): string =>
 
 /** Host, path and query: one path can give each user another document. */
 export function getCacheKey(url = ''): string {
-  const {host, path, query} = readAddress(url);
+  const {host, path, query} = parseUrl(url);
   return `${host}${path || '/'}${query && `?${query}`}`;
 }
 

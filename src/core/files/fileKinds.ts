@@ -38,6 +38,13 @@ export const ATTACHMENT_EXTENSIONS = namesOf(...Object.values(FILE_TYPE_EXTENSIO
 export const AudioMimeTypes = namesOf('mp3', 'mp4');
 export const DocumentMimeTypes = namesOf('pdf', 'ppt', 'pptx', 'doc', 'docx', 'xls', 'xlsx', 'csv', 'txt');
 
+/** The extension that stands for a kind of document; "txt" for every other kind. */
+export const getMimeTypeFromMime = (mimeType: string | undefined): string =>
+  Object.entries(documentTypes).find(([name, mime]) => mime === mimeType && name in DocumentMimeTypes)?.[0] ??
+  DocumentMimeTypes.txt;
+
+export const isDocumentTypePdf = (name: string): boolean => name.endsWith('.pdf');
+
 /** What a document attachment carries as its kind. */
 export const DOCUMENT_TYPES = {
   PDF: 'PDF',

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest';
 import {documentTypes} from '../../platform/files/documentTypes';
 import {constructUrl, getUrlWithProtocol, isRelativeUrl} from '../utils/links';
-import {getMimeTypeFromMime} from './shortTypes';
+import {getUrlPathFromUrl} from './address';
+import {getMimeTypeFromMime} from './fileKinds';
 import {getDataUrlMimeType, getHostName, getURLSearchParamsFromUrl, isValidUrl} from './urls';
 
 test.each<[read: (text: string) => unknown, text: string, expected: unknown]>([
@@ -16,7 +17,8 @@ test.each<[read: (text: string) => unknown, text: string, expected: unknown]>([
   [isValidUrl, 'see example.com', true],
   [isValidUrl, 'see EXAMPLE.COM. Or not', false],
   [getMimeTypeFromMime, documentTypes.xlsx, 'xlsx'],
-  [getMimeTypeFromMime, 'image/png', 'txt'],
+  [getMimeTypeFromMime, 'text/csv', 'txt'],
+  [getUrlPathFromUrl, 'https://a.de/b.pdf?back=https://c.de/d', 'a.de/b.pdf'],
   [isRelativeUrl, '/www', true],
   [isRelativeUrl, 'www.example.com', false],
   [getUrlWithProtocol, 'HTTP://a.de', 'HTTP://a.de'],

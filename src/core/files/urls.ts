@@ -1,8 +1,8 @@
-import {readAddress} from './address';
+import {parseUrl} from './address';
 
 /** Without "www." and the port; null for what is no address. */
 export const getHostName = (url: string): string | null =>
-  /^(?:www\d?\.)?([^:]{2,})/i.exec(readAddress(url).host)?.[1] ?? null;
+  /^(?:www\d?\.)?([^:]{2,})/i.exec(parseUrl(url).host)?.[1] ?? null;
 
 /** Each pair as it is written. Of two with the same key the later one counts. */
 export const getURLSearchParamsFromUrl = (url: string): Record<string, string> =>

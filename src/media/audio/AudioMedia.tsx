@@ -10,7 +10,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {useSaveMedia} from '../files/useSaveMedia';
+import {useDownloadAudio} from '../files/useSaveMedia';
 import {type AudioMessageProps, AudioPlayerControls} from './AudioPlayerControls';
 import {useAudioAccessibilityConfig} from './useAudioAccessibilityConfig';
 import {useAudioMessagePlayer} from './useAudioMessagePlayer';
@@ -61,7 +61,7 @@ export function AudioMedia({
     audioUrl,
     messageId: currentMessage.id ?? '',
   });
-  const {isSaving, saveMedia} = useSaveMedia({
+  const {isSaving, downloadAudio} = useDownloadAudio({
     onDownloadStart: () => setIsSavingAudio(true),
     onDownloadFinish: () => setIsSavingAudio(false),
   });
@@ -104,7 +104,7 @@ export function AudioMedia({
           accessibilityConfig={accessibility.downloadButtonAccessibilityConfig}
           disabled={cannotSave}
           hitSlop={TOUCH_AREA}
-          onPress={() => void saveMedia(media)}
+          onPress={() => void downloadAudio(audioUrl, fileName)}
           style={styles.download}
         >
           {({pressed}) =>

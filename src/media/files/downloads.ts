@@ -1,3 +1,4 @@
+import {parseUrl} from '../../core/files/address';
 import {doesFileExist, getStoredPath, storeFile} from '../../core/files/downloadedMedia';
 import {getCacheKey, getFileCacheInfo} from '../../core/files/fileCacheInfo';
 import {to} from '../../core/utils/to';
@@ -84,8 +85,8 @@ export async function downloadDocument({
   title,
 }: DocumentRequest): Promise<string | undefined> {
   if (!url) return undefined;
-  const scheme = /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0] ?? null;
-  if (!/^https?:$/i.test(scheme ?? '')) throw new Error(`Incorrect protocol ${scheme}`);
+  const {protocol} = parseUrl(url);
+  if (!/^https?:$/i.test(protocol ?? '')) throw new Error(`Incorrect protocol ${protocol}`);
   const known = force ? undefined : await findStoredFile(cacheKey);
   if (known) return known;
   await askForStorage();

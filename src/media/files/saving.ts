@@ -10,7 +10,7 @@ import {type DocumentRequest, downloadDocument, hasMediaStore} from './downloads
 /** Each of these answers whether the file was saved: the user may change their mind. What goes wrong is an error. */
 type Saving = Promise<boolean>;
 
-interface SavedFile {
+export interface SavedFile {
   url: string;
   /** The name under which the message shows the file. */
   fileName?: string;

@@ -1,4 +1,4 @@
-import {readAddress} from '../../../../core/files/address';
+import {parseUrl} from '../../../../core/files/address';
 import {sha1Hex} from '../../../../platform/security/crypto';
 
 export const CACHE_DIRECTORY = 'imagesCacheDir';
@@ -35,7 +35,7 @@ export function cacheFileOf(
   url: string,
   {useQueryParamsInCacheKey, cacheGroup}: ImageCacheOptions = {},
 ): string {
-  const {host, path, query} = readAddress(url);
+  const {host, path, query} = parseUrl(url);
   const group = cacheGroup || host.replace(/[^a-z0-9]/gi, '').toLowerCase();
   const written = extensionOf(path.slice(path.lastIndexOf('/') + 1)).toLowerCase();
   const extension = isPictureExtension(written) ? written : 'jpg';
