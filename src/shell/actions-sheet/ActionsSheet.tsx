@@ -1,17 +1,15 @@
 import {useMemo, useRef, useState} from 'react';
 import type {View} from 'react-native';
-import {truncate} from '../../core/utils/truncate';
 import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import type {BottomSheetHandle} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {ActionRow} from '../sheets/ActionRow';
+import {ActionList} from '../sheets/ActionList';
 import type {SheetAction} from '../sheets/actions';
 import {BottomSheet} from '../sheets/BottomSheet';
 import {type ActionsSheetHost, type ActionsSheetOptions, actionsSheetHosts} from './showActionsSheet';
@@ -81,7 +79,7 @@ export function ActionsSheet() {
     setFocus(buttonRef);
   };
 
-  const {actions = [], closeMenuAccessibilityLabel} = options;
+  const {actions, closeMenuAccessibilityLabel} = options;
   return (
     <BottomSheet
       ref={sheet}
@@ -95,19 +93,13 @@ export function ActionsSheet() {
       }}
       sheetStyle={[styles.sheet, {maxHeight: HIGHEST * dimensions.height}]}
     >
-      <Accessibility.ScrollView>
-        {actions.map((action, index) => (
-          <ActionRow
-            // biome-ignore lint/suspicious/noArrayIndexKey: two links of one text may be called the same
-            key={index}
-            ref={index === 0 ? firstRow : undefined}
-            action={action}
-            text={truncate(action.label ?? '', LONGEST_LABEL)}
-            isLast={index === actions.length - 1}
-            onPress={() => choose(action)}
-          />
-        ))}
-      </Accessibility.ScrollView>
+      <ActionList
+        actions={actions}
+        handleAction={choose}
+        longestLabel={LONGEST_LABEL}
+        firstItemRef={firstRow}
+        contentStyle={null}
+      />
     </BottomSheet>
   );
 }
