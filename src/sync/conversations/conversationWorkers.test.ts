@@ -75,6 +75,16 @@ test('a first list that fails comes soon after, and so do its people', async () 
   expect(countLists()).toBe(4);
 });
 
+test('a list that was asked for before all conversations were deleted does not bring them back', async () => {
+  const lists = [{results: [{id: '1', participants: []}]}, {results: []}];
+  const {dispatch, state} = startWorkers([collectionLoadWorker], {[`${BASE}/fetch`]: () => lists.shift()});
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  dispatch('@conversation/CONVERSATIONS_UPDATED', {includeAll: true, deleted: true});
+  const list = () => state().chatConversations.conversations;
+  await vi.waitFor(() => expect(list().loaded).toBe(true));
+  expect(list().ids).toEqual([]);
+});
+
 test.each([
   ['an empty record', {}],
   ['a list that is none', {results: 'none', hasMore: false}],

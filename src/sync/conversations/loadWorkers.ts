@@ -1,7 +1,7 @@
-import {call, delay, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
-import type {ChatConversation, ConversationId, LooseRecord} from '../../core/records';
+import {call, delay, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
+import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
 import {isBadRequestError} from '../../core/rest/requestError';
-import type {ActionOf, ConversationCollection} from '../../state/actions/payloads';
+import type {ActionOf, ConversationCollection, ConversationsUpdate} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {MessagePage} from '../../state/conversations/messageList';
@@ -36,23 +36,35 @@ function* keepNewerFields(request: Request<ChatConversation>, received: readonly
   return newest.map((conversation, index) => ({...conversation, participants: received[index].participants}));
 }
 
-/** One list at a time serves everyone who has asked for it meanwhile. */
+function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
+  try {
+    const request = yield* beginRequest(knownConversations);
+    const collection: ConversationCollection = yield conversationService.fetchAllConversations(
+      payload.shouldFetchNumberOfOpenConversation,
+    );
+    const received = (collection.results ?? []).map(toReceivedConversation);
+    yield call(resolveNewUsers, participantsOf(received));
+    const results = yield* keepNewerFields(request, received);
+    const conversationResponse = {...collection, results};
+    yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
+  } catch (error) {
+    logWorkerFailure(error);
+    yield put({type: TYPES.COLLECTION_LOAD_FAILED});
+  }
+}
+
+const isEndOfAll = ({type, payload}: StoreAction) =>
+  type === TYPES.CONVERSATIONS_UPDATED && Boolean((payload as ConversationsUpdate).includeAll);
+
+/**
+ * One list at a time serves everyone who has asked for it meanwhile. It is asked for anew when all conversations are closed
+ * or deleted before it has come: it would bring them back.
+ */
 export function* collectionLoadWorker() {
-  yield takeLeading(TYPES.COLLECTION_LOAD, function* ({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
-    try {
-      const request = yield* beginRequest(knownConversations);
-      const collection: ConversationCollection = yield conversationService.fetchAllConversations(
-        payload.shouldFetchNumberOfOpenConversation,
-      );
-      const received = (collection.results ?? []).map(toReceivedConversation);
-      yield call(resolveNewUsers, participantsOf(received));
-      const results = yield* keepNewerFields(request, received);
-      const conversationResponse = {...collection, results};
-      yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
-    } catch (error) {
-      logWorkerFailure(error);
-      yield put({type: TYPES.COLLECTION_LOAD_FAILED});
-    }
+  yield takeLeading(TYPES.COLLECTION_LOAD, function* (action: ActionOf<'@conversation/COLLECTION_LOAD'>) {
+    let isOutdated: unknown;
+    do [, isOutdated] = yield race([call(loadCollection, action), take(isEndOfAll)]);
+    while (isOutdated);
   });
 }
 
