@@ -31,19 +31,22 @@ interface TemplateAnswer {
 type FindButton = TemplateAnswer['findButton'];
 
 const submitButton: FindButton = attachment => attachment.submit;
-const ownButton: FindButton = (attachment, actionId) => attachment.buttons?.find(({id}) => id === actionId);
+const findButtonInCard: FindButton = (card, actionId) => card.buttons?.find(({id}) => id === actionId);
 const clientOnlyButton: FindButton = () => ({id: '', title: '', type: 'CLIENT_ONLY'});
 
-const buttonOfCards: FindButton = (attachment, actionId) => {
-  for (const card of attachment.cardAttachmentList ?? []) {
-    const button = ownButton(card, actionId);
+function findButtonInCarousel(cards: readonly Attachment[] = [], actionId: string | undefined) {
+  for (const card of cards) {
+    const button = findButtonInCard(card, actionId);
     if (button) return button;
   }
   return undefined;
-};
+}
+
+const buttonOfCards: FindButton = ({cardAttachmentList}, actionId) =>
+  findButtonInCarousel(cardAttachmentList, actionId);
 
 const ownOrCardsButton: FindButton = (attachment, actionId) =>
-  ownButton(attachment, actionId) ?? buttonOfCards(attachment, actionId);
+  findButtonInCard(attachment, actionId) ?? buttonOfCards(attachment, actionId);
 
 const textParams: MakeParams = ({button}) => ({text: button?.postbackTitle ?? button?.title ?? ''});
 
@@ -55,7 +58,7 @@ const coBrowseParams: MakeParams = answer => ({
 
 /** Choices, which look the same before and after an answer. */
 const choice: TemplateAnswer = {
-  findButton: ownButton,
+  findButton: findButtonInCard,
   postbacks: {
     TEXT_POST_BACK: textParams,
     START_VIDEO_CALL: textParams,
@@ -111,9 +114,9 @@ const answers: Readonly<Record<AnswerableType, TemplateAnswer>> = {
   QUICK_SELECT_CARD: choice,
   QUICK_SELECT_PILLS: choice,
   PERSISTENT_MENU: choice,
-  INFO_CARD: {findButton: ownButton},
-  PRODUCT_CARD: {findButton: ownButton},
-  PRODUCT_SHOWCASE_CARD: {findButton: ownButton},
+  INFO_CARD: {findButton: findButtonInCard},
+  PRODUCT_CARD: {findButton: findButtonInCard},
+  PRODUCT_SHOWCASE_CARD: {findButton: findButtonInCard},
   PRODUCT_BANNER: {findButton: ownOrCardsButton},
   PRODUCT_LIST: {findButton: ownOrCardsButton},
   VIDEO_CHAT: {findButton: clientOnlyButton},

@@ -3,12 +3,12 @@ import {View} from 'react-native';
 import {CheckboxField} from '../../forms/fields/checkbox/CheckboxField';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
-import {CardDescription, CardTemplate} from './CardTemplate';
-import {type CardFields, toText} from './cardFields';
+import {CardDescription, CardTemplate, type CardTemplateProps} from './CardTemplate';
+import {toText} from './cardFields';
 import {cardStyles} from './cardStyles';
 import {useHandleButtonClick} from './useHandleButtonClick';
 
-interface InvitationFields extends CardFields {
+interface InvitationProps extends CardTemplateProps {
   /** What the user agrees to before they can accept; it may hold links. */
   tAndC?: {title?: string};
   /** The invitation is no longer valid. */
@@ -19,12 +19,13 @@ interface InvitationFields extends CardFields {
 export function CoBrowseInviteAttachment({
   onAction,
   attachment,
-  tAndC,
-  cancelled = false,
-  buttons,
-  ...card
-}: InteractiveTemplateProps & InvitationFields) {
+  ...invitation
+}: InteractiveTemplateProps & InvitationProps) {
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
+  return <CoBrowseInviteCard {...invitation} handleButtonClick={handleButtonClick} />;
+}
+
+function CoBrowseInviteCard({tAndC, cancelled = false, buttons, ...card}: InvitationProps) {
   const [hasAgreed, setHasAgreed] = useState(false);
   const terms = toText(tAndC?.title).trim();
   const mustAgree = terms !== '' && !hasAgreed;
@@ -55,7 +56,6 @@ export function CoBrowseInviteAttachment({
     <CardTemplate
       {...card}
       buttons={gatedButtons}
-      handleButtonClick={handleButtonClick}
       renderDescription={terms ? renderDescription : undefined}
     />
   );

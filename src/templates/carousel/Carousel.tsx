@@ -17,6 +17,8 @@ interface CarouselProps {
   renderCard: (card: Attachment, options: {index: number; focus: boolean; width: number}) => ReactNode;
 }
 
+const ARROW_DIRECTIONS = {LEFT: 'left', RIGHT: 'right'} as const;
+
 /** By the width of the window: what scrolls into view again needn't be measured before it is drawn as it will be. */
 const knownWidths = new Map<number, number>();
 
@@ -45,20 +47,23 @@ export function Carousel({cards, renderCard}: CarouselProps) {
     setVisible(indices);
   };
 
-  const arrow = (by: 1 | -1, label: string) => (
-    <Accessibility.Pressable
-      id={testConstants.carouselArrowButton}
-      onPress={() => step(by)}
-      accessibilityConfig={{accessibilityLabel: label}}
-      style={by < 0 ? styles.previous : styles.next}
-    >
-      <Icon
-        name={by < 0 === isRTL ? 'solid_chevron_right' : 'solid_chevron_left'}
-        size={variables.arrowIconSize}
-        color={variables.arrowIconColor}
-      />
-    </Accessibility.Pressable>
-  );
+  const arrow = (direction: 'left' | 'right', label: string) => {
+    const isBack = direction === ARROW_DIRECTIONS.LEFT;
+    return (
+      <Accessibility.Pressable
+        id={testConstants.carouselArrowButton}
+        onPress={() => step(isBack ? -1 : 1)}
+        accessibilityConfig={{accessibilityLabel: label}}
+        style={isBack ? styles.previous : styles.next}
+      >
+        <Icon
+          name={isBack === isRTL ? 'solid_chevron_right' : 'solid_chevron_left'}
+          size={variables.arrowIconSize}
+          color={variables.arrowIconColor}
+        />
+      </Accessibility.Pressable>
+    );
+  };
 
   return (
     <View
@@ -67,7 +72,7 @@ export function Carousel({cards, renderCard}: CarouselProps) {
         setMeasured({windowWidth, width: nativeEvent.layout.width});
       }}
     >
-      {!visible.includes(0) && arrow(-1, formatMessage(A11Y_MESSAGES.a11y_previousItem))}
+      {!visible.includes(0) && arrow(ARROW_DIRECTIONS.LEFT, formatMessage(A11Y_MESSAGES.a11y_previousItem))}
       <SnapRow
         ref={row}
         items={cards}
@@ -80,7 +85,7 @@ export function Carousel({cards, renderCard}: CarouselProps) {
         contentContainerStyle={styles.row}
         renderItem={(card, index, focus) => renderCard(card, {index, focus, width: itemWidth})}
       />
-      {!visible.includes(last) && arrow(1, formatMessage(A11Y_MESSAGES.a11y_nextItem))}
+      {!visible.includes(last) && arrow(ARROW_DIRECTIONS.RIGHT, formatMessage(A11Y_MESSAGES.a11y_nextItem))}
     </View>
   );
 }

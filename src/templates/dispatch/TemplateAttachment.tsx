@@ -9,7 +9,7 @@ import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {useFollowFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {MessageBubbleWrapper} from '../../ui-foundation/kit/MessageBubbleWrapper';
 import {isAttachmentSubmitted} from './isAttachmentSubmitted';
-import {useTemplateFrame} from './useTemplateFrame';
+import {useAnimatedStyles} from './useAnimatedStyles';
 
 const {animatedViews} = animationCompat;
 
@@ -30,20 +30,24 @@ const TEMPLATE_FIELDS = new Set(
 export const fieldsOf = (attachment: Attachment): Partial<Attachment> =>
   Object.fromEntries(Object.entries(attachment).filter(([name]) => TEMPLATE_FIELDS.has(name)));
 
+/** The view of a template, or what takes its place once it is submitted; nothing for a type that has none. */
+function getTemplateComponent({attachment}: {attachment: Attachment}) {
+  const view = getAttachmentView(attachment.type);
+  return (isAttachmentSubmitted(attachment) && view?.submitted) || view?.component;
+}
+
 /** A template in its frame. A form makes way for its summary there once it is submitted. */
 export const TemplateAttachment = memo(function TemplateAttachment(
   props: TemplateProps | InteractiveTemplateProps,
 ) {
   const {attachment, position} = props;
-  const {frameStyle, ...submission} = useTemplateFrame(attachment);
+  const {containerStyle, ...submission} = useAnimatedStyles(attachment);
   const focusHandlers = useFollowFocus();
-  const view = getAttachmentView(attachment.type);
-  if (!view) return null;
-
-  const View = (isAttachmentSubmitted(attachment) && view.submitted) || view.component;
+  const View = getTemplateComponent({attachment});
+  if (!View) return null;
   return (
     <MessageBubbleWrapper position={position}>
-      <animatedViews.View {...focusHandlers} style={frameStyle}>
+      <animatedViews.View {...focusHandlers} style={containerStyle}>
         <View {...props} {...fieldsOf(attachment)} {...submission} />
       </animatedViews.View>
     </MessageBubbleWrapper>

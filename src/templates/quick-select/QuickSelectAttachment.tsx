@@ -1,20 +1,30 @@
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import type {TemplateButton} from '../../core/records';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
-import {ButtonGrid, type GridButtonProps} from '../../ui-foundation/kit/buttons/ButtonGrid';
-import {AnswerButton} from '../card/AnswerButton';
+import {ButtonGrid} from '../../ui-foundation/kit/buttons/ButtonGrid';
+import {AnswerButton, type AnswerButtonProps} from '../card/AnswerButton';
 import {toText} from '../card/cardFields';
 import {useHandleButtonClick} from '../card/useHandleButtonClick';
-import {quickSelectStyles as styles, quickSelectVariables as variables} from './quickSelectStyles';
+import {pillStyles, quickSelectStyles, quickSelectVariables as variables} from './quickSelectStyles';
+
+type ButtonLook = Pick<AnswerButtonProps, 'size' | 'variant' | 'buttonContainerStyle'> & {
+  styles: typeof pillStyles | typeof quickSelectStyles;
+};
+
+interface LayoutProps {
+  buttons: readonly TemplateButton[];
+  renderButton: (button: TemplateButton, look: ButtonLook) => ReactNode;
+}
 
 interface QuickSelectProps extends InteractiveTemplateProps {
   type?: string;
   buttons?: readonly TemplateButton[];
 }
 
-/** Choices with a picture each: side by side in rows of the same length, or as pills one after the other. */
+/** Choices with a picture each. */
 export function QuickSelectAttachment({
   type,
   buttons = [],
@@ -22,48 +32,52 @@ export function QuickSelectAttachment({
   disabled,
   attachment,
 }: QuickSelectProps) {
-  const maxWidth = useChatMessageMaxWidth();
   const onPress = useHandleButtonClick({onAction, cardAttachment: attachment});
-  const shared = (button: TemplateButton) => ({
-    button,
-    onPress,
-    disabled: disabled || Boolean(button.disabled),
-    testId: testConstants.quickSelectButton + toText(button.title),
-  });
-
-  if (type === 'QUICK_SELECT_PILLS') {
-    return (
-      <View style={styles.pills}>
-        {buttons.map(button => (
-          <AnswerButton
-            key={button.id}
-            {...shared(button)}
-            {...variables.pill}
-            labelContainerStyle={({pressed}) => [styles.pillButton, !pressed && styles.pillBorder]}
-            labelStyle={styles.pillTitle}
-            imageStyle={styles.pillImage}
-          />
-        ))}
-      </View>
-    );
-  }
-
-  const renderCard = (button: TemplateButton, grid: GridButtonProps) => (
-    <AnswerButton
-      {...shared(button)}
-      {...variables.card}
-      {...grid}
-      labelContainerStyle={({pressed}) => [styles.cardButton, !pressed && styles.cardBorder]}
-      labelStyle={styles.cardTitle}
-      imageStyle={styles.cardImage}
+  const Layout = type === 'QUICK_SELECT_PILLS' ? QuickSelectPills : QuickSelectCard;
+  return (
+    <Layout
+      buttons={buttons}
+      renderButton={(button, look) => (
+        <QuickSelectButton
+          key={button.id}
+          {...look}
+          button={button}
+          onPress={onPress}
+          disabled={disabled || Boolean(button.disabled)}
+        />
+      )}
     />
   );
+}
+
+const QuickSelectButton = ({styles, ...choice}: AnswerButtonProps & ButtonLook) => (
+  <AnswerButton
+    {...choice}
+    testId={testConstants.quickSelectButton + toText(choice.button?.title)}
+    labelContainerStyle={({pressed}) => [styles.button, !pressed && styles.border]}
+    labelStyle={styles.title}
+    imageStyle={styles.image}
+  />
+);
+
+/** Side by side in rows of the same length. */
+function QuickSelectCard({buttons, renderButton}: LayoutProps) {
+  const maxWidth = useChatMessageMaxWidth();
   return (
     <ButtonGrid
       buttons={buttons}
       layoutConstraints={{minWidth: variables.cardWidth, gap: variables.cardGap}}
       expectedWidth={maxWidth}
-      renderButton={renderCard}
+      renderButton={(button, grid) =>
+        renderButton(button, {...variables.card, ...grid, styles: quickSelectStyles})
+      }
     />
   );
 }
+
+/** One after the other, each as wide as its text. */
+const QuickSelectPills = ({buttons, renderButton}: LayoutProps) => (
+  <View style={pillStyles.row}>
+    {buttons.map(button => renderButton(button, {...variables.pill, styles: pillStyles}))}
+  </View>
+);

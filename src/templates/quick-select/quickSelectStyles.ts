@@ -8,19 +8,24 @@ const frameOf = (button: {gap: number}) => ({
 });
 
 export const quickSelectStyles = StyleSheet.generate(({styles: {chatMessage}}) => {
-  const {quickSelect, pills} = chatMessage.attachment;
-  const {width, height} = quickSelect.button.icon;
+  const {button} = chatMessage.attachment.quickSelect;
+  const {width, height} = button.icon;
   return {
-    cardButton: {...frameOf(quickSelect.button), flexGrow: 1, flexDirection: 'column'},
-    cardBorder: {borderColor: quickSelect.button.borderColor},
-    cardImage: {width, height, borderRadius: 0},
-    cardTitle: {...stylePickers.fontStyle(quickSelect.button), minWidth: width, maxWidth: '100%'},
+    button: {...frameOf(button), flexGrow: 1, flexDirection: 'column'},
+    border: {borderColor: button.borderColor},
+    image: {width, height, borderRadius: 0},
+    title: {...stylePickers.fontStyle(button), minWidth: width, maxWidth: '100%'},
+  };
+});
 
-    pills: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-start', gap: pills.gap},
-    pillButton: frameOf(pills.button),
-    pillBorder: {borderColor: pills.button.borderColor},
-    pillImage: {marginRight: 6},
-    pillTitle: {...stylePickers.fontStyle(pills.button), flexShrink: 1},
+export const pillStyles = StyleSheet.generate(({styles: {chatMessage}}) => {
+  const {button, gap} = chatMessage.attachment.pills;
+  return {
+    row: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-start', gap},
+    button: frameOf(button),
+    border: {borderColor: button.borderColor},
+    image: {marginRight: 6},
+    title: {...stylePickers.fontStyle(button), flexShrink: 1},
   };
 });
 

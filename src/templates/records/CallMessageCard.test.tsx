@@ -6,9 +6,8 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {rootReducer} from '../../state/rootReducer';
 import {CallMessageCard} from './CallMessageCard';
-import {type CallDetails, describeCall} from './callRecord';
+import {CALL_STATE_VS_DETAILS_MAP} from './callRecord';
 
-vi.mock('./callRecord', async load => ({...(await load<object>()), describeCall: vi.fn()}));
 afterEach(cleanup);
 
 const text = (defaultMessage: string) => ({id: defaultMessage, defaultMessage});
@@ -19,15 +18,12 @@ test.each([
   ['REJOIN_CALL', 'showVideoCall', {...call, isCallInProgress: true}],
   ['CALL_BACK', 'startOutboundCall', {caseId: 'c', audioOnly: true, params: {}}],
 ] as const)('the link %s of a call does %s', (actionType, method, params) => {
-  const details: CallDetails = {
+  CALL_STATE_VS_DETAILS_MAP.set('X', () => ({
     title: text('Missed Call'),
     description: text('Missed'),
-    icon: 'phone',
-    color: 'cherry',
     buttonText: text('Go'),
     actionType,
-  };
-  vi.mocked(describeCall).mockReturnValue(details);
+  }));
   const launch = vi.spyOn(videoCallLauncher, method).mockReturnValue(undefined);
   render(
     <Provider store={createStore(rootReducer)}>

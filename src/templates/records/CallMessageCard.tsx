@@ -18,11 +18,12 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../ui-foundation/theme/colors';
 import {
   CALL_ACTION_TYPES,
+  CALL_STATE_VS_DETAILS_MAP,
   type CallDetails,
   type CallRecord,
-  describeCall,
   getCreatorName,
   getCustomerName,
+  getIconStyles,
   getStartTime,
 } from './callRecord';
 import {recordMessages, useRecordTimes} from './recordTimes';
@@ -72,8 +73,8 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
   const isCallRunning = useIsCallInProgress();
   if (!currentState?.state) return null;
 
-  const viewerId = props.currentParticipantId || chatUserId;
-  const details = describeCall(props, viewerId);
+  const currentParticipantId = props.currentParticipantId || chatUserId;
+  const details = CALL_STATE_VS_DETAILS_MAP.get(currentState.state)?.({...props, currentParticipantId});
   const hasLink = Boolean(details?.buttonText) && !isCallRunning;
   const time = formatTime(currentState.createdTime);
   const values = {
@@ -84,7 +85,7 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
   const description = details && formatMessage(details.description, values);
   return (
     <View style={styles.row}>
-      <StateIcon details={details} />
+      <StateIcon {...getIconStyles(props.audioOnly, currentState)} />
       {details && (
         <View style={styles.texts}>
           <Accessibility.Text style={styles.title}>{formatMessage(details.title, values)}</Accessibility.Text>
@@ -101,14 +102,14 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
   );
 });
 
-function StateIcon({details}: {details: CallDetails | undefined}) {
-  const icon = details && <Icon name={details.icon} size={ICON} color={variables.colors.white} />;
+function StateIcon({name, stateIndicatorColor, isRinging}: ReturnType<typeof getIconStyles>) {
+  const icon = name && <Icon name={name} size={ICON} color={variables.colors.white} />;
   return (
     <Accessibility.View
-      style={[styles.disc, details && {backgroundColor: variables.colors[details.color]}]}
+      style={[styles.disc, stateIndicatorColor && {backgroundColor: variables.colors[stateIndicatorColor]}]}
       accessibilityConfig={UNSPOKEN}
     >
-      {details?.isRinging ? (
+      {isRinging ? (
         <AnimatedRings colors={variables.rings} minSize={35} maxSize={50}>
           {icon}
         </AnimatedRings>

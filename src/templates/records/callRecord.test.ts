@@ -1,10 +1,13 @@
 import {expect, test} from 'vitest';
-import {type CallRecord, describeCall} from './callRecord';
+import {CALL_STATE_VS_DETAILS_MAP, type CallRecord} from './callRecord';
 
 const agent = {snId: 'P_7', snType: 'QUILLMAR'};
 const user = {snId: 'C_1', snType: 'QUILLMAR_LIVE_CHAT', name: 'Ida'};
 const byAgent = [{...agent, creator: true}, user];
 const byUser = [agent, {...user, creator: true}];
+
+const describeCall = (state: string, record: CallRecord, currentParticipantId: string) =>
+  CALL_STATE_VS_DETAILS_MAP.get(`VIDEO_CALL_${state}`)?.({...record, currentParticipantId});
 
 test.each<[string, Partial<CallRecord> & {state: string}, viewerId: string, title: string]>([
   ['the agent calls', {state: 'STARTING', participantInfoList: byAgent}, 'C_1', 'Incoming Video Call'],
@@ -30,8 +33,7 @@ test.each<[string, Partial<CallRecord> & {state: string}, viewerId: string, titl
   ],
   ['it was without pictures', {state: 'MISSED', audioOnly: true}, 'C_1', 'Missed Call'],
 ])('the record of a call says what holds when %s', (_, {state, ...record}, viewerId, title) => {
-  const details = describeCall({...record, currentState: {state: `VIDEO_CALL_${state}`}}, viewerId);
-  expect(details?.title.defaultMessage).toBe(title);
+  expect(describeCall(state, record, viewerId)?.title.defaultMessage).toBe(title);
 });
 
 test.each([
@@ -40,6 +42,6 @@ test.each([
   ['STARTING', 'C_1', undefined],
   ['ENDED', 'C_1', undefined],
 ])('beside a call that is %s, %s finds the link %s', (state, viewerId, link) => {
-  const record = {currentState: {state: `VIDEO_CALL_${state}`}, participantInfoList: byUser};
-  expect(describeCall(record, viewerId)?.buttonText?.defaultMessage).toBe(link);
+  const details = describeCall(state, {participantInfoList: byUser}, viewerId);
+  expect(details?.buttonText?.defaultMessage).toBe(link);
 });

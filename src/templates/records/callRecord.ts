@@ -32,12 +32,15 @@ export interface CallDetails {
   title: MessageDescriptor;
   /** With a time, or a length, of its own. */
   description: MessageDescriptor;
-  icon: IconName;
-  color: 'qlr_clr_green' | 'cherry' | 'fossil';
-  isRinging?: boolean;
   /** What the link does, and what it says; without a text there is no link. */
   actionType?: keyof typeof CALL_ACTION_TYPES;
   buttonText?: MessageDescriptor;
+}
+
+interface IconLook {
+  audioIcon: IconName;
+  stateIndicatorColor: 'qlr_clr_green' | 'cherry' | 'fossil';
+  isRinging?: boolean;
 }
 
 /** Where the link of a call leads: into the call, back into it, or to a new one. */
@@ -94,75 +97,86 @@ function isCallIncoming(participants: readonly CallParticipant[], viewerId: stri
 export const getStartTime = ({previousStates = []}: CallRecord): number | undefined =>
   previousStates.find(({state}) => state === 'VIDEO_CALL_CONNECTED')?.createdTime;
 
-/** How a call stands for the one who looks at it; nothing for a state of a later release. */
-export function describeCall(
-  {audioOnly, currentState, participantInfoList: participants = []}: CallRecord,
-  viewerId: string | undefined,
-): CallDetails | undefined {
-  const either = (audio: MessageDescriptor, video: MessageDescriptor) => (audioOnly ? audio : video);
-  const icon = audioOnly ? 'phone' : 'video';
-  const iconOfEnd = audioOnly ? 'solidendcall' : 'video';
+interface SeenCall extends CallRecord {
+  /** The id of the one who looks at it. */
+  currentParticipantId?: string;
+}
 
-  // Whoever was cut off can come back.
-  const rejoin = {
-    actionType: CALL_ACTION_TYPES.REJOIN_CALL,
-    buttonText: isViewerAParticipant(participants, viewerId) ? messages.joinBack : undefined,
-  };
+const ringing = ({audioOnly, participantInfoList = [], currentParticipantId}: SeenCall): CallDetails => ({
+  ...(isCallIncoming(participantInfoList, currentParticipantId)
+    ? {
+        title: audioOnly ? messages.incomingAudioCall : messages.incomingVideoCall,
+        description: messages.waitingToAccept,
+      }
+    : {
+        title: audioOnly ? messages.calling : messages.videoCalling,
+        description: messages.waitingToConnect,
+      }),
+  actionType: CALL_ACTION_TYPES.JOIN_CALL,
+});
 
-  switch (currentState?.state) {
-    case 'VIDEO_CALL_STARTING':
-    case 'VIDEO_CALL_INITIATED': {
-      const isIncoming = isCallIncoming(participants, viewerId);
-      return {
-        title: isIncoming
-          ? either(messages.incomingAudioCall, messages.incomingVideoCall)
-          : either(messages.calling, messages.videoCalling),
-        description: isIncoming ? messages.waitingToAccept : messages.waitingToConnect,
-        icon,
-        color: 'qlr_clr_green',
-        isRinging: true,
-        actionType: CALL_ACTION_TYPES.JOIN_CALL,
-      };
-    }
-    case 'VIDEO_CALL_OFFER_ACCEPTED': {
-      const isOfBrand = !viewerId || participants.find(({snId}) => snId === viewerId)?.snType === AGENT;
-      return {
-        title: isOfBrand ? messages.settingUp : either(messages.settingUpCall, messages.settingUpVideoCall),
-        description: messages.waitingToStart,
-        icon,
-        color: 'qlr_clr_green',
-        isRinging: true,
-        ...rejoin,
-      };
-    }
-    case 'VIDEO_CALL_CONNECTED':
-      return {
-        title: either(messages.ongoingCall, messages.ongoingVideoCall),
-        description: messages.connectedAt,
-        icon,
-        color: 'qlr_clr_green',
-        ...rejoin,
-      };
-    case 'VIDEO_CALL_ENDED':
-      return {
-        title: either(messages.callEnded, messages.videoCallEnded),
-        description: recordMessages.callLasted,
-        icon: iconOfEnd,
-        color: 'fossil',
-      };
-    case 'VIDEO_CALL_DECLINED':
-      return {
-        title: either(messages.callDeclined, messages.videoCallDeclined),
-        description: messages.declinedAt,
-        icon: iconOfEnd,
-        color: 'cherry',
-      };
-    case 'VIDEO_CALL_MISSED':
-      return {
-        title: either(messages.missedCall, messages.missedVideoCall),
-        description: messages.missedAt,
-        icon: iconOfEnd,
-        color: 'cherry',
-      };
-  }
+/** Whoever was cut off can come back. */
+const rejoin = ({participantInfoList, currentParticipantId}: SeenCall) => ({
+  actionType: CALL_ACTION_TYPES.REJOIN_CALL,
+  buttonText: isViewerAParticipant(participantInfoList, currentParticipantId) ? messages.joinBack : undefined,
+});
+
+const isOfBrand = ({participantInfoList = [], currentParticipantId: id}: SeenCall): boolean =>
+  !id || participantInfoList.find(({snId}) => snId === id)?.snType === AGENT;
+
+const over =
+  (audioTitle: MessageDescriptor, videoTitle: MessageDescriptor, description: MessageDescriptor) =>
+  ({audioOnly}: SeenCall): CallDetails => ({title: audioOnly ? audioTitle : videoTitle, description});
+
+/** How a call stands in each state for the one who looks at it. */
+export const CALL_STATE_VS_DETAILS_MAP = new Map<string | undefined, (call: SeenCall) => CallDetails>([
+  ['VIDEO_CALL_STARTING', ringing],
+  ['VIDEO_CALL_INITIATED', ringing],
+  [
+    'VIDEO_CALL_OFFER_ACCEPTED',
+    call => ({
+      title: isOfBrand(call)
+        ? messages.settingUp
+        : call.audioOnly
+          ? messages.settingUpCall
+          : messages.settingUpVideoCall,
+      description: messages.waitingToStart,
+      ...rejoin(call),
+    }),
+  ],
+  [
+    'VIDEO_CALL_CONNECTED',
+    call => ({
+      title: call.audioOnly ? messages.ongoingCall : messages.ongoingVideoCall,
+      description: messages.connectedAt,
+      ...rejoin(call),
+    }),
+  ],
+  ['VIDEO_CALL_ENDED', over(messages.callEnded, messages.videoCallEnded, recordMessages.callLasted)],
+  ['VIDEO_CALL_DECLINED', over(messages.callDeclined, messages.videoCallDeclined, messages.declinedAt)],
+  ['VIDEO_CALL_MISSED', over(messages.missedCall, messages.missedVideoCall, messages.missedAt)],
+]);
+
+const underWay = {audioIcon: 'phone', stateIndicatorColor: 'qlr_clr_green'} as const;
+const ringingLook = {...underWay, isRinging: true} as const;
+
+const iconLooks = new Map<string | undefined, IconLook>([
+  ['VIDEO_CALL_STARTING', ringingLook],
+  ['VIDEO_CALL_INITIATED', ringingLook],
+  ['VIDEO_CALL_OFFER_ACCEPTED', ringingLook],
+  ['VIDEO_CALL_CONNECTED', underWay],
+  ['VIDEO_CALL_ENDED', {audioIcon: 'solidendcall', stateIndicatorColor: 'fossil'}],
+  ['VIDEO_CALL_DECLINED', {audioIcon: 'solidendcall', stateIndicatorColor: 'cherry'}],
+  ['VIDEO_CALL_MISSED', {audioIcon: 'solidendcall', stateIndicatorColor: 'cherry'}],
+]);
+
+/** The icon of a call, and the disc behind it; nothing for a state of a later release. */
+export function getIconStyles(
+  audioOnly: boolean | undefined,
+  currentState: StateRecord,
+): Partial<Omit<IconLook, 'audioIcon'>> & {name?: IconName} {
+  const look = iconLooks.get(currentState.state);
+  if (!look) return {};
+  const {audioIcon, ...disc} = look;
+  return {...disc, name: audioOnly ? audioIcon : 'video'};
 }

@@ -27,15 +27,15 @@ function sizeOf({type, cardAttachmentList = []}: Attachment, width: number, maxW
   }
 }
 
-interface TemplateFrame {
-  frameStyle: StyleProp<ViewStyle>;
+interface AnimatedStyles {
+  containerStyle: StyleProp<ViewStyle>;
   /** The form has become its summary before the user's eyes: the frame closes around the tick, and widens again. */
   shouldAnimate: boolean;
   animValue?: Animated.Value;
   setInitialWidth: (width: number) => void;
 }
 
-export function useTemplateFrame(attachment: Attachment): TemplateFrame {
+export function useAnimatedStyles(attachment: Attachment): AnimatedStyles {
   const width = useMediaAttachmentWidth();
   const maxWidth = useChatMessageMaxWidth();
   const animValue = sharedValue(0);
@@ -55,6 +55,6 @@ export function useTemplateFrame(attachment: Attachment): TemplateFrame {
       ? interpolate(animValue, {inputRange: [0, 1], outputRange: [initialWidth, width]})
       : width,
   };
-  const frameStyle = [style, sizeOf(attachment, width, maxWidth), moving] as StyleProp<ViewStyle>;
-  return {frameStyle, shouldAnimate, animValue, setInitialWidth};
+  const containerStyle = [style, sizeOf(attachment, width, maxWidth), moving] as StyleProp<ViewStyle>;
+  return {containerStyle, shouldAnimate, animValue, setInitialWidth};
 }
