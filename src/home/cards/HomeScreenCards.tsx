@@ -3,13 +3,15 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {ownValue} from '../../state/ownValue';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
-import type {HomeCard} from './cardTypes';
+import type {HomeCard, SUPPORTED_HOME_SCREEN_CARD_TYPES} from './cardTypes';
 import {useGetHomeScreenCards} from './homeCards';
 import {InfoCard} from './InfoCard';
 import {KnowledgeBaseCard} from './KnowledgeBaseCard';
 import {StatusCard} from './StatusCard';
 
-const TYPE_TO_COMPONENT: Readonly<Record<string, ComponentType<HomeCard>>> = {
+type SupportedType = (typeof SUPPORTED_HOME_SCREEN_CARD_TYPES)[number];
+
+const TYPE_TO_COMPONENT: Readonly<Record<SupportedType, ComponentType<HomeCard>>> = {
   INFO_CARD: InfoCard,
   STATUS_CARD: StatusCard,
   KNOWLEDGE_BASE: KnowledgeBaseCard,
@@ -22,7 +24,7 @@ export const HomeScreenCards = memo(function HomeScreenCards() {
   const {homeScreenCards} = useGetHomeScreenCards();
   const getMediaUrl = useThemedMediaUrl();
   return homeScreenCards.map(card => {
-    const Card = ownValue(TYPE_TO_COMPONENT, card.type);
+    const Card = ownValue<ComponentType<HomeCard>>(TYPE_TO_COMPONENT, card.type);
     return (
       Card && (
         <ErrorBoundary key={card.id} onError={report}>

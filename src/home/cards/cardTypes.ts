@@ -11,6 +11,13 @@ export const CARD_TYPES = {
   STATUS_CARD: 'STATUS_CARD',
 } as const;
 
+/** Those that stand below the conversations. */
+export const SUPPORTED_HOME_SCREEN_CARD_TYPES = [
+  CARD_TYPES.STATUS_CARD,
+  CARD_TYPES.INFO_CARD,
+  CARD_TYPES.KNOWLEDGE_BASE,
+] as const;
+
 export const BUTTON_TYPES = {
   EXTERNAL: 'EXTERNAL',
   OPEN_URL: 'OPEN_URL',

@@ -1,5 +1,6 @@
+import {readFileSync} from 'node:fs';
 import {expect, test} from 'vitest';
-import type {HomeCard} from './cardTypes';
+import {type HomeCard, SUPPORTED_HOME_SCREEN_CARD_TYPES} from './cardTypes';
 import {chooseHomeCards, getConfiguredCards, isHistoryAtBottom} from './homeCards';
 
 const card = (type: string, id: string, widget?: string): HomeCard => ({
@@ -61,4 +62,10 @@ test('what the server sends in the place of a card is left out', () => {
   const cardsOf = (cards: unknown) => getConfiguredCards({cardConfigs: [{cards: cards as HomeCard[]}]});
   expect(cardsOf([null, 'b', info, 3])).toEqual([info]);
   expect(cardsOf({a: info})).toEqual([]);
+});
+
+test('the documentation tells brands of every card', () => {
+  const documentation = readFileSync('docs/configuration.md', 'utf8');
+  const isThere = (type: string) => documentation.includes(`| \`${type}\` |`);
+  expect(SUPPORTED_HOME_SCREEN_CARD_TYPES.filter(type => !isThere(type))).toEqual([]);
 });

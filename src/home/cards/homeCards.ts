@@ -6,16 +6,17 @@ import {ownValue} from '../../state/ownValue';
 import {getWidgetsState, type RootState} from '../../state/rootState';
 import type {WidgetsState} from '../../state/widgets/widgetsReducer';
 import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {CARD_TYPES, type ConversationCardConfig, type HomeCard} from './cardTypes';
+import {
+  CARD_TYPES,
+  type ConversationCardConfig,
+  type HomeCard,
+  SUPPORTED_HOME_SCREEN_CARD_TYPES,
+} from './cardTypes';
 
 type Cards = readonly HomeCard[];
 type Widgets = WidgetsState['byIds'];
 
-const DRAWN_TYPES: readonly (string | undefined)[] = [
-  CARD_TYPES.STATUS_CARD,
-  CARD_TYPES.INFO_CARD,
-  CARD_TYPES.KNOWLEDGE_BASE,
-];
+const DRAWN_TYPES: readonly (string | undefined)[] = SUPPORTED_HOME_SCREEN_CARD_TYPES;
 
 const widgetId = ({provider}: HomeCard) => provider?.details?.id;
 

@@ -23,7 +23,7 @@ import {assignmentEventsHandler} from './assignmentEvents';
 import {getConnectionStatusAction} from './connectionStatus';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
 import {OrderedQueue, type Slot} from './orderedQueue';
-import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
+import {INBOX_EVENT_TYPES, type InboxEventType, type NotificationEvent} from './pusherEvent';
 
 const {NEW_MESSAGE, MESSAGE_UPDATED, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING} = INBOX_EVENT_TYPES;
 const ORDERED_TYPES: string[] = [NEW_MESSAGE, CHAT_USER_START_TYPING, CHAT_USER_STOP_TYPING];
@@ -38,14 +38,28 @@ interface OrderedPayload extends LooseRecord {
 type OrderedEvent = NotificationEvent<OrderedPayload>;
 type MessageSlot = Slot<OrderedEvent, ChatMessage>;
 
-const unorderedHandlers: Record<string, (event: NotificationEvent) => Generator> = {
+type UnorderedHandler = (event: NotificationEvent) => Generator;
+
+/** The first line is released in order; the others have workers of their own, which may stand in other folders. */
+type HandledOtherwise =
+  | ('NEW_MESSAGE' | 'CHAT_USER_START_TYPING' | 'CHAT_USER_STOP_TYPING')
+  | (
+      | 'UI_CONTROL'
+      | 'LOCK_CONVERSATIONS'
+      | 'UNLOCK_CONVERSATIONS'
+      | 'USER_SESSION_EXPIRED'
+      | 'CO_BROWSE_STATUS'
+    )
+  | ('VIDEO_CALL_STARTING' | 'VIDEO_CALL_ENDED' | 'VIDEO_CALL_OFFER_ACCEPTED' | 'VIDEO_CALL_DECLINED');
+
+const unorderedHandlers: Record<string, UnorderedHandler> = {
   [INBOX_EVENT_TYPES.EXTERNAL_EVENT]: sendCustomExternalEvent,
   [INBOX_EVENT_TYPES.MESSAGE_UPDATED]: updateConversationMessage,
   [INBOX_EVENT_TYPES.CHAT_USER_UPDATED]: ({payload: {chatUserId, conversationId}}) =>
     resolveExistingUsers({sender: chatUserId, conversationId} as {sender: UserId}),
   [INBOX_EVENT_TYPES.CONVERSATION_UPDATED]: updateConversation,
   [INBOX_EVENT_TYPES.CALL_TOGGLE]: enableToggleCall,
-};
+} satisfies Record<Exclude<InboxEventType, HandledOtherwise>, UnorderedHandler>;
 
 /** A place whose message could not be had was kept for the order alone. */
 function* putNewConversationMessage({data: message}: MessageSlot) {

@@ -1,6 +1,7 @@
 import {asFlag, asNumber, each, recordOf} from '../../core/recordReaders';
 import type {ConversationId, LooseRecord, UserId} from '../../core/records';
 import {asText, dropNulls} from '../../core/utils/objects';
+import {ownValue} from '../../state/ownValue';
 
 /** A server event, the same over the inbox and in a poll page. */
 export interface PusherEvent extends LooseRecord {
@@ -46,6 +47,8 @@ export const INBOX_EVENT_TYPES = {
   USER_SESSION_EXPIRED: 'USER_SESSION_EXPIRED',
 } as const;
 
+export type InboxEventType = (typeof INBOX_EVENT_TYPES)[keyof typeof INBOX_EVENT_TYPES];
+
 export const PusherEventAccessor = {
   getMessageType: (event: PusherEvent | undefined) => event?.payload?.type,
   getConversationId: (event: PusherEvent | undefined) => event?.conversationId,
@@ -53,6 +56,9 @@ export const PusherEventAccessor = {
   getCreationTime: (event: PusherEvent | undefined) => event?.creationTime,
   getPayload: (event: PusherEvent | undefined) => event?.payload,
 };
+
+/** The others are actions of a `UI_CONTROL`. */
+type ReceivedType = Exclude<InboxEventType, 'LOCK_CONVERSATIONS' | 'UNLOCK_CONVERSATIONS'>;
 
 type Builder = (event: PusherEvent, payload: PusherPayload) => LooseRecord;
 
@@ -71,62 +77,48 @@ const externalEvent: Builder = ({conversationId: contextId}, {externalEvent: eve
 };
 
 /** From the type of a server event to the payload that the workers get. */
-export const NOTIFICATION_EVENT_BUILDERS = new Map<string, Builder>([
-  [
-    INBOX_EVENT_TYPES.NEW_MESSAGE,
-    ({conversationId}, {messageId, chatMessage}) => ({conversationId, messageId, chatMessage}),
-  ],
-  [INBOX_EVENT_TYPES.MESSAGE_UPDATED, ({conversationId}, {messageId}) => ({conversationId, messageId})],
-  [INBOX_EVENT_TYPES.EXTERNAL_EVENT, externalEvent],
-  [
-    INBOX_EVENT_TYPES.UI_CONTROL,
-    (_, {event}) => (event?.payload ? dropNulls(JSON.parse(event.payload)) : {}),
-  ],
-  [INBOX_EVENT_TYPES.CHAT_USER_UPDATED, ({conversationId}, {chatUserId}) => ({conversationId, chatUserId})],
-  [INBOX_EVENT_TYPES.CHAT_USER_START_TYPING, typing],
-  [INBOX_EVENT_TYPES.CHAT_USER_STOP_TYPING, typing],
-  [
-    INBOX_EVENT_TYPES.CONVERSATION_UPDATED,
-    ({conversationId, sender}, {closed, caseId, deleted, caseNumber}) => ({
-      conversationId,
-      sender,
-      closed,
-      caseId,
-      deleted,
-      caseNumber,
-    }),
-  ],
-  [
-    INBOX_EVENT_TYPES.CALL_INCOMING,
-    ({conversationId}, {videoConversationId, participantInfos, audioOnly}) => ({
-      videoConversationId,
-      participantInfos,
-      conversationId,
-      type: audioOnly === true ? 'AUDIO' : 'VIDEO',
-    }),
-  ],
-  [INBOX_EVENT_TYPES.CALL_ENDED, callIds],
-  [
-    INBOX_EVENT_TYPES.CALL_TOGGLE,
-    ({conversationId}, {videoEnabled, audioEnabled}) => ({
-      conversationId,
-      videoCallEnabled: videoEnabled,
-      audioCallEnabled: audioEnabled,
-    }),
-  ],
-  [
-    INBOX_EVENT_TYPES.CALL_OFFER_ACCEPTED,
-    ({conversationId}, {videoConversationId, conversation, participant}) => ({
-      conversationId,
-      videoConversationId: videoConversationId ?? conversation?.id,
-      conversation,
-      participant,
-    }),
-  ],
-  [INBOX_EVENT_TYPES.CALL_DECLINED, callIds],
-  [INBOX_EVENT_TYPES.CO_BROWSE_STATUS, (_, {status}) => ({status})],
-  [INBOX_EVENT_TYPES.USER_SESSION_EXPIRED, () => ({})],
-]);
+export const NOTIFICATION_EVENT_BUILDERS: Readonly<Record<ReceivedType, Builder>> = {
+  NEW_MESSAGE: ({conversationId}, {messageId, chatMessage}) => ({
+    conversationId,
+    messageId,
+    chatMessage,
+  }),
+  MESSAGE_UPDATED: ({conversationId}, {messageId}) => ({conversationId, messageId}),
+  EXTERNAL_EVENT: externalEvent,
+  UI_CONTROL: (_, {event}) => (event?.payload ? dropNulls(JSON.parse(event.payload)) : {}),
+  CHAT_USER_UPDATED: ({conversationId}, {chatUserId}) => ({conversationId, chatUserId}),
+  CHAT_USER_START_TYPING: typing,
+  CHAT_USER_STOP_TYPING: typing,
+  CONVERSATION_UPDATED: ({conversationId, sender}, {closed, caseId, deleted, caseNumber}) => ({
+    conversationId,
+    sender,
+    closed,
+    caseId,
+    deleted,
+    caseNumber,
+  }),
+  VIDEO_CALL_STARTING: ({conversationId}, {videoConversationId, participantInfos, audioOnly}) => ({
+    videoConversationId,
+    participantInfos,
+    conversationId,
+    type: audioOnly === true ? 'AUDIO' : 'VIDEO',
+  }),
+  VIDEO_CALL_ENDED: callIds,
+  VIDEO_CALL_TOGGLE: ({conversationId}, {videoEnabled, audioEnabled}) => ({
+    conversationId,
+    videoCallEnabled: videoEnabled,
+    audioCallEnabled: audioEnabled,
+  }),
+  VIDEO_CALL_OFFER_ACCEPTED: ({conversationId}, {videoConversationId, conversation, participant}) => ({
+    conversationId,
+    videoConversationId: videoConversationId ?? conversation?.id,
+    conversation,
+    participant,
+  }),
+  VIDEO_CALL_DECLINED: callIds,
+  CO_BROWSE_STATUS: (_, {status}) => ({status}),
+  USER_SESSION_EXPIRED: () => ({}),
+};
 
 const readEvent = recordOf<PusherEvent>({
   ...each(asText, 'id', 'conversationId', 'sender'),
@@ -144,7 +136,7 @@ export function getNotificationEventFromPusherEvent(received: PusherEvent): Noti
     const event = readEvent({...received, payload: dropNulls(received.payload)});
     const payload = PusherEventAccessor.getPayload(event);
     const messageType = PusherEventAccessor.getMessageType(event);
-    const build = messageType === undefined ? undefined : NOTIFICATION_EVENT_BUILDERS.get(messageType);
+    const build = ownValue<Builder>(NOTIFICATION_EVENT_BUILDERS, messageType);
     if (!event || !payload || !build) return undefined;
 
     const type = messageType === INBOX_EVENT_TYPES.UI_CONTROL ? payload.event?.action : messageType;
