@@ -6,6 +6,7 @@ const many = (text: string) => text.repeat(100_000 / text.length);
 test.each([
   ['just words, nothing else', 'just words, nothing else'],
   ['5 > 3, 2 * 3 * 4 and snake_case_names', '5 > 3, 2 * 3 * 4 and snake_case_names'],
+  ['Press <Enter>', '<p>Press &lt;Enter&gt;</p>\n'],
   ['**bold**', '<p><strong>bold</strong></p>\n'],
   ['one\n\ntwo', '<p>one</p>\n<p>two</p>\n'],
   ['*a **b** c* ~~d~~ `**e**`', '<p><em>a <strong>b</strong> c</em> <del>d</del> <code>**e**</code></p>\n'],
@@ -24,7 +25,9 @@ test.each([
 });
 
 test('a table has as many cells in each row as in its head', () => {
-  const cells = getMarkdownHTML('| a | b |\n|---|:-:|\n| 1 \\| 2 |\n| 3 | 4 | 5 |').match(/<t[hd]>[^<]*/g);
+  const cells = getMarkdownHTML('| a | b |\n|---|:-:|\n| 1 \\| 2 |\n| 3 | 4 | 5 |\n---').match(
+    /<t[hd]>[^<]*/g,
+  );
   expect(cells).toEqual(['<th>a', '<th>b', '<td>1 | 2', '<td>', '<td>3', '<td>4']);
 });
 

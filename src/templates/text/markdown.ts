@@ -89,7 +89,8 @@ function readBlocks(lines: readonly string[], place: Place): string {
   }
 
   function readTable(): string {
-    const [head, , ...rows] = take(line => COLUMNS.test(line) || !(isBlank(line) || isStart(line)));
+    const border = lines[at + 1];
+    const [head, , ...rows] = take(line => line === border || !(isBlank(line) || isStart(line)));
     const columns = cellsOf(head);
     const row = (cells: string[], tag: string) =>
       `<tr>\n${columns.map((_, column) => `<${tag}>${inline(cells[column] ?? '')}</${tag}>\n`).join('')}</tr>\n`;
@@ -165,7 +166,10 @@ function readBlocks(lines: readonly string[], place: Place): string {
   return html;
 }
 
-/** The HTML of a Markdown text, in no more time than the text is long. A plain text stays as it is. */
+/**
+ * The HTML of a Markdown text, in no more time than the text is long. A plain text stays as it is, unless that would lose
+ * a part of it where it is drawn: "Press <Enter>".
+ */
 export function getMarkdownHTML(markdown = ''): string {
   const references = new Map<string, string>();
   const lines = markdown.split(/\r\n?|\n/).filter(line => {
@@ -177,7 +181,8 @@ export function getMarkdownHTML(markdown = ''): string {
   if (longest * markdown.split(']').length > LONGEST_REPEATED) return markdown;
   try {
     const html = readBlocks(lines, {references, depth: 0});
-    return !html || html === `<p>${escapeHtml(markdown.trim())}</p>\n` ? markdown : html;
+    const isPlain = !markdown.includes('<') && html === `<p>${escapeHtml(markdown.trim())}</p>\n`;
+    return !html || isPlain ? markdown : html;
   } catch {
     return markdown;
   }
