@@ -59,7 +59,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
     <TemplateAccessibilityWrapper
       wrapperRef={messageView}
       accessibilityConfig={message.messageAccessibilityConfig}
-      openMenu={hasText(currentMessage) ? openMenu : undefined}
+      openMenu={hasText(currentMessage) || feedbackEnabledOnMessage ? openMenu : undefined}
       isLastOfRun={!hasText(nextMessage)}
     >
       <View

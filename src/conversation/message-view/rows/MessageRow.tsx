@@ -205,6 +205,11 @@ function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): Mes
   const showSenderName = shouldShowSenderName(context);
   const hasFailed = id !== undefined && Boolean(failedItemIds?.includes(id));
   const isRated = payload?.feedbackRating !== undefined;
+  const feedbackEnabledOnMessage =
+    Boolean(payload?.additional?.IS_AUTO_RESPONSE) &&
+    Boolean(ApplicationConfig.getMessageFeedbackConfig(applicationConfig)?.enabled) &&
+    !isRated;
+  const hasMenu = Boolean(payload?.text) || feedbackEnabledOnMessage;
 
   return {
     ...row,
@@ -217,10 +222,7 @@ function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): Mes
     senderNameAlign,
     showTimeStamp,
     showSenderName,
-    feedbackEnabledOnMessage:
-      Boolean(payload?.additional?.IS_AUTO_RESPONSE) &&
-      Boolean(ApplicationConfig.getMessageFeedbackConfig(applicationConfig)?.enabled) &&
-      !isRated,
+    feedbackEnabledOnMessage,
     containerStyle: getMessageContainerStyle({
       isSameSenderAsNext:
         isSenderSame({message: currentMessage, messageToCompare: nextMessage, getUserType}) &&
@@ -231,12 +233,12 @@ function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): Mes
       hasFailed,
       hasRatedFeedback: isRated && id !== lastBotMessageId,
     }),
-    messageAccessibilityConfig: useRowLabel(currentMessage, position === 'right', hasFailed),
+    messageAccessibilityConfig: useRowLabel(currentMessage, position === 'right', hasFailed, hasMenu),
     animateMsgAdditional: id !== undefined && id === animatedId,
   };
 }
 
-function useRowLabel(message: ListEntry, isSentByUser: boolean, hasFailed: boolean) {
+function useRowLabel(message: ListEntry, isSentByUser: boolean, hasFailed: boolean, hasMenu: boolean) {
   const {formatMessage} = useIntl();
   const getLabel = useMessageAccessibilityLabel();
   const hint = platform.isIOS
@@ -252,9 +254,9 @@ function useRowLabel(message: ListEntry, isSentByUser: boolean, hasFailed: boole
           hasFailed,
           isFocused: true,
         }),
-        accessibilityHint: message.messagePayload?.text ? formatMessage(hint) : undefined,
+        accessibilityHint: hasMenu ? formatMessage(hint) : undefined,
         importantForAccessibility: 'yes',
       }) as const,
-    [getLabel, formatMessage, hint, message, isSentByUser, hasFailed],
+    [getLabel, formatMessage, hint, message, isSentByUser, hasFailed, hasMenu],
   );
 }
