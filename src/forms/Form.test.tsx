@@ -36,6 +36,13 @@ test('a message says what a form asks for, and nothing of how it looks', () => {
   expect(container.innerHTML).not.toContain('fixed');
 });
 
+test('a form keeps its own title and button where the message has empty ones', () => {
+  const form = {formTitle: 'Who are you?', fields: [{fieldName: 'name', type: 'TEXT'}]};
+  render(<FormAttachment form={form} submit={{title: 'Send'}} title="" buttons={[]} onAction={() => {}} />);
+  screen.getByText('Who are you?');
+  screen.getByText('Send');
+});
+
 test('card numbers, codes and everything in a secure form are kept from spelling services', () => {
   const fields = ['CREDIT_CARD', 'CVV', 'PASSWORD', 'TEXT'].map(type => ({fieldName: type, type}));
   const checked = (isSecure: boolean) => {

@@ -45,11 +45,12 @@ export function FormAttachment({
   onAction,
 }: FormAttachmentProps) {
   const fields = form?.fields ?? NO_FIELDS;
+  // Some servers write what a message doesn't have as an empty text or list.
   const shownButtons = useMemo(
     () =>
-      buttons?.map(({id, title, disabled}) => ({id, title, disabled})) ?? [
-        {id: submit?.id, title: submit?.title},
-      ],
+      buttons?.length
+        ? buttons.map(({id, title, disabled}) => ({id, title, disabled}))
+        : [{id: submit?.id, title: submit?.title}],
     [buttons, submit?.id, submit?.title],
   );
   const initialValues = useMemo(() => {
@@ -63,7 +64,7 @@ export function FormAttachment({
     <Form
       fields={fields}
       buttons={shownButtons}
-      title={title ?? form?.formTitle}
+      title={title || form?.formTitle}
       values={initialValues}
       disabled={disabled || submitted}
       submitted={submitted}

@@ -23,8 +23,6 @@ interface EntitiesAttachmentProps {
 const messages = defineMessages({seeAll: 'See All'});
 
 const STANDARD_COUNT = 5;
-/** Titles are too long to stand side by side. */
-const ONE_COLUMN = {buttonGroup: {columnCount: 1}};
 
 const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
   const {paddingLeft, paddingRight, paddingBottom} = theme.chatMessage.attachment.card;
@@ -65,6 +63,8 @@ export const EntitiesAttachment = memo(function EntitiesAttachment({
     const entity = entities.find(({id}) => id === data?.buttonId);
     if (entity) openEntity(entity);
   };
+  // Titles are too long to stand side by side.
+  const columnCount = attachment.otherConfigs?.buttonGroup?.columnCount || 1;
   const openAll = () => navigation?.navigate(SCENE_NAMES.EntitiesListView, {attachment, conversationId});
 
   return (
@@ -73,7 +73,7 @@ export const EntitiesAttachment = memo(function EntitiesAttachment({
         title={toText(attachment.title)}
         description={toText(attachment.description)}
         buttons={entities}
-        otherConfigs={{...ONE_COLUMN, ...attachment.otherConfigs}}
+        otherConfigs={{buttonGroup: {columnCount}}}
         handleButtonClick={handleButtonClick}
         containerStyle={styles.card}
         buttonLabelStyle={styles.label}
