@@ -42,14 +42,15 @@ describe('the banner', () => {
   });
 
   test('lets presses through while it comes, and as long as one goes on that began before', async () => {
-    vi.mocked(isPressUnderWay).mockReturnValueOnce(true);
+    vi.mocked(isPressUnderWay).mockReturnValue(true);
     const {container} = render(<Whisper show title="One" />);
     const isPressableAfter = async (time: number) => {
       await pass(time);
       return getComputedStyle(container.firstElementChild as Element).pointerEvents !== 'none';
     };
-    expect(await isPressableAfter(250)).toBe(false);
-    expect(await isPressableAfter(300)).toBe(false);
+    expect(await isPressableAfter(350)).toBe(false);
+    vi.mocked(isPressUnderWay).mockReturnValue(false);
+    expect(await isPressableAfter(200)).toBe(false);
     expect(await isPressableAfter(100)).toBe(true);
   });
 
