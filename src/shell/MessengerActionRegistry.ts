@@ -1,6 +1,7 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {namesOf} from '../core/utils/names';
 import {hideAlertBox} from '../ui-foundation/kit/overlays/AlertBox';
+import {goBackInFullView} from '../ui-foundation/kit/overlays/miniViews';
 import {goBackInSheet} from '../ui-foundation/kit/overlays/openSheets';
 
 const ACTION_TYPES = namesOf(
@@ -17,9 +18,9 @@ type Handler = () => unknown;
 
 const request = (type: ActionType) => () => MessengerActionRegistry.getInstance().handleAction({type});
 
-/** As the phone's back button does, it takes away what is on top: a question, a sheet, and only then a screen. */
+/** As the phone's back button does, it takes away what is on top: a question, a sheet, a call, and only then a screen. */
 function goBack(): void {
-  if (!hideAlertBox() && !goBackInSheet()) request('GO_BACK')();
+  if (!hideAlertBox() && !goBackInSheet() && !goBackInFullView()) request('GO_BACK')();
 }
 
 let current: MessengerActionRegistry | undefined;

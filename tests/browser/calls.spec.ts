@@ -78,7 +78,7 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'fr'}));
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'en'}));
 
-  await button(page, 'Minimize screen').click();
+  await page.evaluate(() => window.host?.command('goBack'));
   const smallCall = page.getByRole('button', {name: 'video call minimized view'});
   await write(page, 'It is this one');
   await expect(page.getByTestId('It is this one')).toBeVisible();

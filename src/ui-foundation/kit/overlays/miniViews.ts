@@ -1,4 +1,4 @@
-import {createListeners} from '../../../platform/listeners';
+import {createListeners, type Unsubscribe} from '../../../platform/listeners';
 import type {Point, SnapLocation} from './draggableView';
 
 /** Where a small view rests. */
@@ -17,3 +17,14 @@ export const subscribeToScenesWanted = requests.subscribe;
 
 /** A call or an agent's screen becomes small and goes on. */
 export const makeWayForScenes = (): void => requests.emit();
+
+const backHandlers = new Set<() => boolean>();
+
+/** What the phone's back button does in a view that can fill the messenger. It answers whether it has taken the press. */
+export function registerBackHandler(handler: () => boolean): Unsubscribe {
+  backHandlers.add(handler);
+  return () => void backHandlers.delete(handler);
+}
+
+/** Takes a step back in the view that fills the messenger. False when the scenes are what the user sees. */
+export const goBackInFullView = (): boolean => [...backHandlers].reverse().some(handler => handler());
