@@ -1,5 +1,5 @@
 import {createContext, useContext, useState} from 'react';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {CAMERA_VIEW, type CallControlsProps} from '../view/CallControls';
 import {InCallLayout} from '../view/InCallLayout';
 import {useControlReports} from '../view/useControlReports';
@@ -16,7 +16,7 @@ export function ChimeCallScreenContent(props: InCallViewProps) {
   const meeting = useContext(ChimeMeetingContext);
   if (!meeting) throw new Error('The in-call view needs its meeting');
   const {draggableViewState, participantMap} = props;
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const shapes = useShapes(props.animationComponents);
   const controls = useChimeCallControls(props, meeting);
   const [isSelfFocused, setSelfFocused] = useState(false);
@@ -38,7 +38,7 @@ export function ChimeCallScreenContent(props: InCallViewProps) {
         shapes={shapes}
         onPressPreview={() => {
           const [large, small] = isSelfFocused ? ['Agent', 'Customer'] : ['Customer', 'Agent'];
-          log.customer(`${large} is on large video and ${small} on smaller one`);
+          logCustomer(`${large} is on large video and ${small} on smaller one`);
           setSelfFocused(!isSelfFocused);
         }}
       />
@@ -50,25 +50,25 @@ function useChimeCallControls(
   {draggableViewState, onEndCall}: InCallViewProps,
   {devices}: ChimeMeeting,
 ): CallControlsProps {
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const {reportMute, reportCamera, reportFlip} = useControlReports(draggableViewState);
   const {isMuted, isVideoOn, cameraView} = devices;
   return {
     isMuted,
     isVideoOn,
     onPressAudio() {
-      log.customer(`Mute state changed to: ${isMuted ? 'UNMUTE' : 'MUTE'} by agent`);
+      logCustomer(`Mute state changed to: ${isMuted ? 'UNMUTE' : 'MUTE'} by agent`);
       devices.setMuted(!isMuted);
       reportMute(!isMuted);
     },
     onPressVideo() {
-      log.customer(`Camera state changed to: ${isVideoOn ? 'OFF' : 'ON'} by agent`);
+      logCustomer(`Camera state changed to: ${isVideoOn ? 'OFF' : 'ON'} by agent`);
       devices.setVideoOn(!isVideoOn);
       reportCamera(!isVideoOn);
     },
     onPressSwitchCamera() {
       const next = cameraView === CAMERA_VIEW.FRONT ? CAMERA_VIEW.BACK : CAMERA_VIEW.FRONT;
-      log.customer('Camera flipped by agent');
+      logCustomer('Camera flipped by agent');
       devices.setCameraView(next);
       reportFlip(next);
     },

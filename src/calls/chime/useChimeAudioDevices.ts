@@ -5,7 +5,11 @@ import type {ChimeAudioDevice} from '../../platform/host/hostModuleTypes';
 import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
-import {useCallLog} from '../log/useCallLog';
+import {
+  useCustomerVideoLogger,
+  useVideoCallProviderErrorLogger,
+  useVideoCallProviderLogger,
+} from '../log/videoLoggers';
 import {
   AUDIO_DEVICE_TYPES,
   type CallAudioDevice,
@@ -38,26 +42,27 @@ function useChimeSelectAudioDevice(
   selected: CallAudioDevice | undefined,
   setSelected: (device: CallAudioDevice) => void,
 ) {
-  const log = useCallLog();
+  const logCustomer = useCustomerVideoLogger();
+  const logProviderError = useVideoCallProviderErrorLogger();
   const latest = useLatest(selected);
   return useCallback(
     (device: CallAudioDevice, devices: readonly ChimeAudioDevice[]) => {
       const before = latest.current;
-      log.customer(`New audio device selected by agent, ${describe(device)}`);
+      logCustomer(`New audio device selected by agent, ${describe(device)}`);
       chime()?.setupAudioDevice?.(device as ChimeAudioDevice, answer => {
         if (answer === REFUSED)
-          log.providerError(`Customer unable to change audio device, ${describe(before)}`);
+          logProviderError(`Customer unable to change audio device, ${describe(before)}`);
         else if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
       });
-      log.customer(`Audio devices list closed by selecting audio device, ${describe(device)}`);
+      logCustomer(`Audio devices list closed by selecting audio device, ${describe(device)}`);
     },
-    [latest, log, setSelected],
+    [latest, logCustomer, logProviderError, setSelected],
   );
 }
 
 /** The sound devices of a meeting, as the module lists them. */
 export function useChimeAudioDevices() {
-  const log = useCallLog();
+  const logProvider = useVideoCallProviderLogger();
   const [available, setAvailable] = useState<readonly ChimeAudioDevice[]>([]);
   const [selected, setSelected] = useState<CallAudioDevice>();
   const latest = useLatest(available);
@@ -67,14 +72,14 @@ export function useChimeAudioDevices() {
     /** Once there are devices, the one of highest priority gets the sound. */
     const selectDefault = (devices: readonly ChimeAudioDevice[]) =>
       chime()?.setupDefaultAudioDevice?.(answer => {
-        log.provider(`Chime tried to switch to high priority device, didSucceed: ${toJson(answer)}`);
+        logProvider(`Chime tried to switch to high priority device, didSucceed: ${toJson(answer)}`);
         if (answer === REFUSED) {
           select(devices[0], devices);
           return;
         }
         chime()?.getSelectedAudioDevice?.(device => {
           if (!device) return;
-          log.provider(`Audio device currently active, ${describe(device)}`);
+          logProvider(`Audio device currently active, ${describe(device)}`);
           if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
           else select(devices[0], devices);
         });
@@ -91,15 +96,15 @@ export function useChimeAudioDevices() {
       onSelect: (device: CallAudioDevice) => select(device, latest.current),
       list: () =>
         chime()?.listAudioDevices?.(devices => {
-          log.provider(`List of audio devices initially connected with device, payload: ${toJson(devices)}`);
+          logProvider(`List of audio devices initially connected with device, payload: ${toJson(devices)}`);
           update(devices);
         }),
       onChange(devices: ChimeAudioDevice[]) {
-        log.provider(`List of audio devices connected with device changed, newList: ${toJson(devices)}`);
+        logProvider(`List of audio devices connected with device changed, newList: ${toJson(devices)}`);
         update(devices);
       },
     };
-  }, [latest, log, select]);
+  }, [latest, logProvider, select]);
 
   const devices: CallAudioDevices = {available, selected, onSelect: actions.onSelect};
   return {devices, list: actions.list, onChange: actions.onChange};

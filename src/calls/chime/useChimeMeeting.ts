@@ -4,11 +4,18 @@ import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
-import type {ChimeAttendee, ChimeVideoTile} from '../../platform/host/hostModuleTypes';
+import type {ChimeAttendee, ChimeEvents, ChimeVideoTile} from '../../platform/host/hostModuleTypes';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {setCallKitMute} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {ACTION_TYPE, useVideoLoggerContext} from '../log/VideoCallLogger';
+import {
+  useApiErrorLogger,
+  useCustomerVideoLogger,
+  useVideoCallProviderErrorLogger,
+  useVideoCallProviderLogger,
+  useVideoLogger,
+} from '../log/videoLoggers';
 import {videoCallService} from '../service/videoCallService';
 import {VIDEO_CALL_ERROR_TYPES} from '../setup/callErrorTypes';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
@@ -25,7 +32,10 @@ const chime = () => hostModules.QLRAmazonChime;
 /** The meeting that the host's module runs. It ends with the view. */
 export function useChimeMeeting(call: ProviderCallProps) {
   const {conversationId, callUUID} = useRunningCall();
-  const log = useCallLog();
+  const logCustomer = useCustomerVideoLogger();
+  const logProvider = useVideoCallProviderLogger();
+  const logProviderError = useVideoCallProviderErrorLogger();
+  const logApiError = useApiErrorLogger();
   const [isStarted, setStarted] = useState(false);
   const [attendees, setAttendees] = useState<readonly ChimeAttendee[]>([]);
   const [videoTiles, setVideoTiles] = useState<readonly ChimeVideoTile[]>([]);
@@ -37,7 +47,7 @@ export function useChimeMeeting(call: ProviderCallProps) {
   useChimeEvents(call.isOfferAccepted, {
     async OnMeetingStart() {
       const {conversation, participant} = latest.current;
-      log.provider('Meeting started on chime');
+      logProvider('Meeting started on chime');
       setStarted(true);
       audioDevices.list();
       if (devices.isVideoOn) chime()?.setCameraOn?.(true);
@@ -51,24 +61,23 @@ export function useChimeMeeting(call: ProviderCallProps) {
         videoCallService.markConnected({videoConversationId: conversation.id || conversationId, meetingId}),
       );
     },
-    OnMeetingEnd: () => log.provider('Meeting ended on chime'),
+    OnMeetingEnd: () => logProvider('Meeting ended on chime'),
     OnError(payload) {
-      log.providerError(`Error received on chime, payload: ${toJson(payload)}`);
+      logProviderError(`Error received on chime, payload: ${toJson(payload)}`);
       if (isStarted) return;
       setError(VIDEO_CALL_ERROR_TYPES.UNKNOWN_ERROR);
       // It may begin all the same, and send the camera's picture behind the view that tells of the failure.
       chime()?.stopMeeting?.();
     },
-    OnChimeLogEvent: ({logLevel, logMessage}) =>
-      log.providerInternal(String(logLevel).toLowerCase(), logMessage),
+    OnChimeLogEvent: useChimeLogEvents(),
     OnAttendeesJoin(attendee) {
-      log.provider(`New attendee joined on chime, attendeeDetails: ${toJson(attendee)}`);
+      logProvider(`New attendee joined on chime, attendeeDetails: ${toJson(attendee)}`);
       if (!latest.current.participantMap.has(attendee.externalUserId)) return;
       const isNew = ({attendeeId}: ChimeAttendee) => attendeeId !== attendee.attendeeId;
       setAttendees(known => (known.every(isNew) ? [...known, attendee] : known));
     },
     OnAttendeesUnmute: payload =>
-      log.provider(`New attendee unmuted on chime, attendeeId: ${toJson(payload)}`),
+      logProvider(`New attendee unmuted on chime, attendeeId: ${toJson(payload)}`),
     OnAddVideoTile: tile =>
       setVideoTiles(known => (known.some(({tileId}) => tileId === tile.tileId) ? known : [...known, tile])),
     OnRemoveVideoTile: tile => setVideoTiles(known => known.filter(({tileId}) => tileId !== tile.tileId)),
@@ -84,15 +93,15 @@ export function useChimeMeeting(call: ProviderCallProps) {
       if (hasNoItems(meeting) || hasNoItems(attendee)) {
         const {MEETING_DETAILS_EMPTY, MEETING_ATTENDEE_EMPTY} = VIDEO_CALL_ERROR_TYPES;
         const reason = hasNoItems(meeting) ? MEETING_DETAILS_EMPTY : MEETING_ATTENDEE_EMPTY;
-        log.apiError(`Could not call start meeting on chime, reason: ${reason}`);
+        logApiError(`Could not call start meeting on chime, reason: ${reason}`);
         setError(reason);
         return;
       }
-      log.customer('Start meeting called on chime by agent');
+      logCustomer('Start meeting called on chime by agent');
       chime()?.startMeeting?.(meeting, attendee, {audioMode: CHIME_AUDIO_MODES.Mono16K});
     }, START_DELAY);
     return () => clearTimeout(timer);
-  }, [call.isOfferAccepted, latest, log]);
+  }, [call.isOfferAccepted, latest, logCustomer, logApiError]);
 
   useEffect(() => () => chime()?.stopMeeting?.(), []);
 
@@ -103,6 +112,16 @@ export function useChimeMeeting(call: ProviderCallProps) {
     videoTiles,
     devices,
     audioDevices: audioDevices.devices,
+  };
+}
+
+/** Writes down what the module itself says. Levels that the log doesn't know are left out. */
+function useChimeLogEvents(): (event: ChimeEvents['OnChimeLogEvent']) => void {
+  const {eventLogger} = useVideoLoggerContext();
+  const log = useVideoLogger();
+  return ({logLevel, logMessage}) => {
+    if (Object.hasOwn(eventLogger, String(logLevel).toLowerCase()))
+      log(logMessage, {actionType: ACTION_TYPE.CHIME_INTERNAL_LOGS});
   };
 }
 

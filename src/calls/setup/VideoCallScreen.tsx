@@ -4,7 +4,7 @@ import {to} from '../../core/utils/to';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {startCallKit} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {useApiErrorLogger} from '../log/videoLoggers';
 import type {CallConversation, CallInfo, CallParticipant} from '../service/callInfo';
 import {videoCallService} from '../service/videoCallService';
 import {useCallNotifications} from '../signalling/useCallNotifications';
@@ -51,7 +51,7 @@ export function VideoCallScreen({
 }: VideoCallScreenProps) {
   const {isOutbound = false, isCallInProgress = false, participantName} = launchParams;
   const {conversationId} = useRunningCall();
-  const log = useCallLog();
+  const logApiError = useApiErrorLogger();
   const [{conversation, participant}, setCall] = useState<CallInfo>(EMPTY_CALL);
   const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
   const [offerError, setOfferError] = useState<unknown>();
@@ -83,7 +83,7 @@ export function VideoCallScreen({
       // The call may run by now, on the word of an earlier notification.
       if (!info && hasBegun.current) return;
       if (!info) {
-        log.apiError('Offer to join call accepted by customer but could not fetch conversation details');
+        logApiError('Offer to join call accepted by customer but could not fetch conversation details');
         setOfferError(VIDEO_CALL_ERROR_TYPES.MEETING_ATTENDEE_EMPTY);
         return;
       }

@@ -9,7 +9,7 @@ import {platform} from '../../platform/platform';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {useApiErrorLogger} from '../log/videoLoggers';
 
 export const getMicPermission = (): string =>
   platform.isIOS ? getIOSPermissions().MICROPHONE : getAndroidPermissions().RECORD_AUDIO;
@@ -17,7 +17,7 @@ export const getMicPermission = (): string =>
 /** Asks for the microphone, and for the camera when there will be pictures, once. */
 export function useCallPermissions(onPressSettings: () => void) {
   const {isVideoCall} = useRunningCall();
-  const log = useCallLog();
+  const logApiError = useApiErrorLogger();
   const latest = useLatest({intl: useIntl(), onPressSettings});
   const [isGranted, setGranted] = useState(false);
   const [error, setError] = useState<unknown>();
@@ -29,10 +29,10 @@ export function useCallPermissions(onPressSettings: () => void) {
       () => setGranted(true),
       reason => {
         setError(reason);
-        log.apiError('Microphone and camera permission is not granted');
+        logApiError('Microphone and camera permission is not granted');
       },
     );
-  }, [isVideoCall, latest, log]);
+  }, [isVideoCall, latest, logApiError]);
 
   return {permissionsGranted: isGranted, permissionsError: error};
 }

@@ -4,7 +4,7 @@ import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {useApiErrorLogger, useCustomerVideoLogger} from '../log/videoLoggers';
 import type {CallInfo} from '../service/callInfo';
 import {videoCallService} from '../service/videoCallService';
 import type {VideoCallLaunchParams} from '../videoCallLauncher';
@@ -53,7 +53,8 @@ export function useCallSetup({
   onReady: (info: CallInfo) => void;
 }) {
   const {isVideoCall} = useRunningCall();
-  const log = useCallLog();
+  const logCustomer = useCustomerVideoLogger();
+  const logApiError = useApiErrorLogger();
   const [error, setError] = useState<Error>();
   const latest = useLatest({launchParams, hasBegun, onReady, isVideoCall});
 
@@ -64,24 +65,24 @@ export function useCallSetup({
     const {line, failure, run} = planOf(launchParams, !isVideoCall);
 
     const setUp = async () => {
-      log.customer(line);
+      logCustomer(line);
       const [info, reason] = await to(run());
       if (isGone) return;
       if (reason) {
-        log.apiError(`${failure} due to error ${toJson(reason)}`);
+        logApiError(`${failure} due to error ${toJson(reason)}`);
         if (!latest.current.hasBegun) setError(new Error('FETCH_CONVERSATIONS_FAILED'));
         return;
       }
-      log.customer('Customer joined the incoming call');
+      logCustomer('Customer joined the incoming call');
       latest.current.onReady(info);
       const missing = whatIsMissing(info, Boolean(launchParams.isOutbound));
-      if (missing) log.apiError(`Could not call start meeting on zoom, reason: ${missing}`);
+      if (missing) logApiError(`Could not call start meeting on zoom, reason: ${missing}`);
     };
     void setUp();
     return () => {
       isGone = true;
     };
-  }, [permissionsGranted, latest, log]);
+  }, [permissionsGranted, latest, logCustomer, logApiError]);
 
   return error;
 }

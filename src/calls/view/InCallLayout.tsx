@@ -4,7 +4,7 @@ import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/acces
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {AudioDevicePicker, AudioDeviceSelectorAction, type CallAudioDevices} from './AudioDevicePicker';
 import {CallConnectingLoader} from './CallConnectingLoader';
 import type {CallControlsProps} from './CallControls';
@@ -50,11 +50,11 @@ export function InCallLayout({
 }: InCallLayoutProps) {
   const isExpanded = draggableViewState === EXPANDED_VIEW;
   const picker = useDevicePicker(audioDevices, draggableViewState);
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
 
   useHardwareBackPress(() => {
     if (draggableViewState === MINIFIED_VIEW) return false;
-    log.customer('Call dialog minimized due to press of device back button');
+    logCustomer('Call dialog minimized due to press of device back button');
     onToggleViewDimensions();
     return true;
   });
@@ -98,7 +98,7 @@ function useDevicePicker(
   audioDevices: CallAudioDevices,
   draggableViewState: InCallLayoutProps['draggableViewState'],
 ) {
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const setAccessibilityFocus = useSetAccessibilityFocus();
   const buttonRef = useRef<View>(null);
   const [isShown, setShown] = useState(false);
@@ -113,16 +113,16 @@ function useDevicePicker(
       },
     },
     open() {
-      log.customer('User opened the audio device type selection picker');
+      logCustomer('User opened the audio device type selection picker');
       setShown(true);
     },
     onBackKey() {
-      log.customer('User cancelled the audio device type selection by pressing device back button');
+      logCustomer('User cancelled the audio device type selection by pressing device back button');
       setShown(false);
     },
     onDismiss() {
       // A choice or the back button has closed it otherwise, and has said so.
-      if (isShown) log.customer('User closed the audio device type selection picker');
+      if (isShown) logCustomer('User closed the audio device type selection picker');
       setAccessibilityFocus(buttonRef);
       setShown(false);
     },

@@ -13,7 +13,7 @@ import type {DraggableContentProps} from '../../ui-foundation/kit/overlays/Dragg
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import type {ParticipantMap} from '../setup/participantNames';
 import {useTrackCallEnd} from '../setup/trackCall';
 import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
@@ -48,7 +48,7 @@ const styles = StyleSheet.generate(() => ({
 /** The call area, in either size: the call itself, or that it has failed. Its content stays through every change of size. */
 export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   const {InCallView, draggableViewState, startExpandAnimation, startShrinkAnimation} = props;
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const trackCallEnd = useTrackCallEnd();
   const [error, onError] = useFirstError(props.error);
   const hasFailed = error !== undefined;
@@ -62,10 +62,10 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
 
   const onEndCall: InCallViewProps['onEndCall'] = how => {
     if (how?.callEndedByOtherParticipant === false) {
-      log.customer('User left video call');
+      logCustomer('User left video call');
       trackCallEnd();
     } else {
-      log.customer('User left video call on messenger as other participant ended the call');
+      logCustomer('User left video call on messenger as other participant ended the call');
       // A call that has failed is closed by the user.
       if (!hasFailed) announceEnd();
     }
@@ -78,9 +78,9 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   };
 
   useEffect(() => {
-    if (draggableViewState === EXPANDED_VIEW) log.customer('User has expanded the call dialog.');
-    if (draggableViewState === MINIFIED_VIEW) log.customer('User has minimized the call dialog.');
-  }, [draggableViewState, log]);
+    if (draggableViewState === EXPANDED_VIEW) logCustomer('User has expanded the call dialog.');
+    if (draggableViewState === MINIFIED_VIEW) logCustomer('User has minimized the call dialog.');
+  }, [draggableViewState, logCustomer]);
 
   useEffect(() => {
     if (!isMinimised) keyboard.dismiss();
@@ -89,9 +89,9 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
 
   useAppStateChange((current, previous) => {
     if (previous === 'active')
-      log.customer('Application was put in background when video call was in progress');
+      logCustomer('Application was put in background when video call was in progress');
     else if (previous === 'background' && current === 'active')
-      log.customer('Application was launched from background video call was in progress');
+      logCustomer('Application was launched from background video call was in progress');
   });
 
   return (

@@ -5,13 +5,13 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {useTrackCallCameraStatus, useTrackCallFlipCamera, useTrackCallMuteState} from '../setup/trackCall';
 import {CAMERA_VIEW, type CameraView} from './CallControls';
 
 /** What follows each change that the user has made with the controls: analytics, a line in the log, an announcement. */
 export function useControlReports(draggableViewState: DraggableViewState) {
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const latest = useLatest({
     trackMuteState: useTrackCallMuteState(),
     trackCameraStatus: useTrackCallCameraStatus(),
@@ -24,17 +24,17 @@ export function useControlReports(draggableViewState: DraggableViewState) {
     return {
       reportMute(isMuted: boolean) {
         latest.current.trackMuteState({isMuted, fromCallKit: false});
-        log.customer(`User changed audio status to ${isMuted ? 'MUTE' : 'UNMUTE'}`);
+        logCustomer(`User changed audio status to ${isMuted ? 'MUTE' : 'UNMUTE'}`);
         announce(isMuted ? A11Y_MESSAGES.a11y_audioTurnedOff : A11Y_MESSAGES.a11y_audioTurnedOn);
       },
       reportCamera(isCameraOn: boolean) {
         latest.current.trackCameraStatus({isCameraOn});
-        log.customer(`User changed Camera state changed to: ${isCameraOn ? 'ON' : 'OFF'}`);
+        logCustomer(`User changed Camera state changed to: ${isCameraOn ? 'ON' : 'OFF'}`);
         announce(isCameraOn ? A11Y_MESSAGES.a11y_videoTurnedOn : A11Y_MESSAGES.a11y_videoTurnedOff);
       },
       reportFlip(cameraView: CameraView) {
         latest.current.trackFlipCamera();
-        log.customer(`User flipped the camera view to ${cameraView}`);
+        logCustomer(`User flipped the camera view to ${cameraView}`);
         announce(
           cameraView === CAMERA_VIEW.BACK
             ? A11Y_MESSAGES.a11y_switchedToRear
@@ -42,5 +42,5 @@ export function useControlReports(draggableViewState: DraggableViewState) {
         );
       },
     };
-  }, [latest, log]);
+  }, [latest, logCustomer]);
 }

@@ -6,7 +6,7 @@ import {getCameraPermission, isPermissionGranted} from '../../media/permissions'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {getMicPermission} from '../setup/callPermissions';
 import {CAMERA_VIEW, type CallControlsProps, type CameraView} from '../view/CallControls';
 import {InCallLayout} from '../view/InCallLayout';
@@ -63,14 +63,14 @@ export function VideoCallView(props: InCallViewProps) {
 
 function useLeaveWithView(draggableViewState: InCallViewProps['draggableViewState']): void {
   const {leaveSession} = useZoomProvider();
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   // Before the package's own root view goes.
   useLayoutEffect(
     () => () => {
       leaveSession();
-      log.customer('User left the call as screen unmounted');
+      logCustomer('User left the call as screen unmounted');
     },
-    [leaveSession, log],
+    [leaveSession, logCustomer],
   );
 }
 

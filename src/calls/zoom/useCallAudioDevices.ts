@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {to} from '../../core/utils/to';
 import {useLatest, usePrevious} from '../../ui-foundation/contexts/hooks';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {type CallAudioDevice, type CallAudioDevices, isSameDevice} from '../view/AudioDevicePicker';
 import {
   type AudioDeviceManager,
@@ -21,7 +21,7 @@ export function useCallAudioDevices(
   draggableViewState: DraggableViewState,
 ): CallAudioDevices {
   const audioHelper = useZoomAudioHelper();
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
   const [manager] = useState(() => createAudioDeviceManager(audioHelper));
   const [available, setAvailable] = useState(NONE);
   const [selected, setSelected] = useState<CallAudioDevice>();
@@ -42,8 +42,8 @@ export function useCallAudioDevices(
     available,
     selected,
     onSelect(device) {
-      log.customer(`New audio device selected by user, type: ${device.type}`);
-      log.customer(`Audio devices list closed by selecting audio device, type: ${device.type}`);
+      logCustomer(`New audio device selected by user, type: ${device.type}`);
+      logCustomer(`Audio devices list closed by selecting audio device, type: ${device.type}`);
       void select(device);
     },
   };

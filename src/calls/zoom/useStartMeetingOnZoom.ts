@@ -3,7 +3,7 @@ import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {useCallLog} from '../log/useCallLog';
+import {useCustomerVideoLogger} from '../log/videoLoggers';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {useZoomProvider} from './zoomProvider';
 
@@ -18,7 +18,7 @@ export function useStartMeetingOnZoom({
   isOfferAccepted,
 }: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): void {
   const {joinSession} = useZoomProvider();
-  const log = useCallLog();
+  const logCustomer = useCustomerVideoLogger();
   const {formatMessage} = useIntl();
   const joined = useRef('');
 
@@ -33,7 +33,7 @@ export function useStartMeetingOnZoom({
     joined.current = sessionName;
 
     const join = async () => {
-      log.customer('Joining session on zoom');
+      logCustomer('Joining session on zoom');
       const [, error] = await to(
         joinSession({
           sessionName,
@@ -45,12 +45,12 @@ export function useStartMeetingOnZoom({
           sessionIdleTimeoutMins: 10,
         }),
       );
-      log.customer(
+      logCustomer(
         error
           ? `Could not join zoom session due to error ${toJson(error)}`
           : 'Joined zoom session successfully',
       );
     };
     void join();
-  }, [joinSession, log, conversation, participant, isOfferAccepted, formatMessage]);
+  }, [joinSession, logCustomer, conversation, participant, isOfferAccepted, formatMessage]);
 }

@@ -10,7 +10,11 @@ import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggabl
 import {setCallKitMute} from '../call-kit/callKit';
 import {useCallKitMute} from '../call-kit/useCallKitMute';
 import {useRunningCall} from '../host/runningCall';
-import {useCallLog} from '../log/useCallLog';
+import {
+  useCustomerVideoLogger,
+  useVideoCallProviderErrorLogger,
+  useVideoCallProviderLogger,
+} from '../log/videoLoggers';
 import {videoCallService} from '../service/videoCallService';
 import {useTrackCallMuteState} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
@@ -45,7 +49,9 @@ interface ZoomVideoSessionParams {
 export function useZoomVideoSession({draggableViewState, onEndCall, onError}: ZoomVideoSessionParams) {
   const session = useZoomSession();
   const {conversationId, callUUID} = useRunningCall();
-  const log = useCallLog(draggableViewState);
+  const logCustomer = useCustomerVideoLogger(draggableViewState);
+  const logProvider = useVideoCallProviderLogger(draggableViewState);
+  const logProviderError = useVideoCallProviderErrorLogger(draggableViewState);
   const intl = useIntl();
   const [isInSession, setInSession] = useState(false);
   const [list, setList] = useState<UserList>(EMPTY_LIST);
@@ -68,8 +74,8 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   useZoomEventListener(VIDEO_CALL_EVENTS.onSessionJoin, async ({mySelf}) => {
     hasJoined.current = true;
     setInSession(true);
-    log.customer('User joined the video call');
-    log.provider('User joined the session');
+    logCustomer('User joined the video call');
+    logProvider('User joined the session');
     setList(listUsers(mySelf, []));
     setCallKitMute(callUUID, true);
     void microphone.follow(mySelf);
@@ -86,17 +92,17 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     hasJoined.current = false;
     setInSession(false);
     setList(EMPTY_LIST);
-    log.provider('User left the session');
+    logProvider('User left the session');
     onEndCall();
   });
 
   useZoomEventListener(VIDEO_CALL_EVENTS.onUserJoin, ({remoteUsers}) => {
-    log.provider(`Participant joined, participant details: ${toJson(remoteUsers)}`);
+    logProvider(`Participant joined, participant details: ${toJson(remoteUsers)}`);
     void updateList(remoteUsers);
   });
 
   useZoomEventListener(VIDEO_CALL_EVENTS.onUserLeave, ({remoteUsers, leftUsers}) => {
-    log.provider(`Participant dropped, participant details: ${toJson(leftUsers)}`);
+    logProvider(`Participant dropped, participant details: ${toJson(leftUsers)}`);
     const hasLeft = leftUsers.some(({userId}) => userId === list.fullScreenUserId);
     void updateList(remoteUsers, hasLeft ? undefined : list.fullScreenUserId);
   });
@@ -108,7 +114,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
       if (user.userId !== list.fullScreenUserId) continue;
       const [isMuted, error] = await to(user.isMuted());
       if (error) continue;
-      log.provider(`Participant ${isMuted ? 'muted' : 'unmuted'}, userId: ${toJson(user.userId)}`);
+      logProvider(`Participant ${isMuted ? 'muted' : 'unmuted'}, userId: ${toJson(user.userId)}`);
     }
   });
 
@@ -119,7 +125,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 
   useZoomEventListener(VIDEO_CALL_EVENTS.onError, payload => {
     if (payload.errorType) onError(payload.errorType);
-    log.providerError(`Error received on video call provider, payload: ${toJson(payload)}`);
+    logProviderError(`Error received on video call provider, payload: ${toJson(payload)}`);
   });
 
   return {
@@ -129,7 +135,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     fullScreenUser,
     minifiedUsers: list.users.filter(({userId}) => userId !== list.fullScreenUserId),
     onPressPreview(user: VideoCallUser) {
-      log.customer(`Focused user: ${user.userId === list.mySelfUserId ? 'Customer' : 'Agent'}`);
+      logCustomer(`Focused user: ${user.userId === list.mySelfUserId ? 'Customer' : 'Agent'}`);
       setList(known => ({...known, fullScreenUserId: user.userId}));
     },
   };
