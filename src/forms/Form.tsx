@@ -18,7 +18,7 @@ import {ownValue} from '../state/ownValue';
 import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
 import {testConstants} from '../ui-foundation/a11y/testIds';
 import {useLatest, usePrevious} from '../ui-foundation/contexts/hooks';
-import {useKeyboardListener} from '../ui-foundation/contexts/keyboard';
+import {useKeyboardVisibility} from '../ui-foundation/contexts/keyboard';
 import {RichText, type RichTextProps} from '../ui-foundation/html/RichText';
 import {useIntl} from '../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../ui-foundation/intl/stripHtml';
@@ -274,8 +274,7 @@ function useShowFirstWrongField(errors: FieldErrors, nodes: RefObject<Record<str
 function useFocusAfterKeyboard(nodes: RefObject<Record<string, FieldNode>>) {
   const setAccessibilityFocus = useSetAccessibilityFocus();
   const focusedField = useRef('');
-  const [isKeyboardVisible, setKeyboardVisible] = useState(false);
-  useKeyboardListener(setKeyboardVisible);
+  const {isKeyboardVisible} = useKeyboardVisibility();
   const wasKeyboardVisible = usePrevious(isKeyboardVisible);
 
   useEffect(() => {

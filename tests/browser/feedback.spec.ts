@@ -1,4 +1,4 @@
-import {expect, type SentRequest, test, write} from './test';
+import {expect, restingPlace, type SentRequest, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 900}});
 
@@ -41,6 +41,37 @@ test('a dislike is sent once, however its questions are left', async ({page, dev
   await expect
     .poll(async () => (await dislikes()).map(({body}) => body.filledForm))
     .toEqual([{plainFieldValues: {reasons: {values: ['wrong']}}}, undefined]);
+});
+
+test('on a phone held sideways, the keyboard leaves the field that is being filled in to be seen', async ({
+  page,
+  dev,
+}) => {
+  await page.setViewportSize({width: 844, height: 390});
+  await dev('say', {kind: 'long'});
+  await page.getByRole('button', {name: 'Bad Response'}).click();
+  const comment = page.getByLabel(/^Anything else/);
+  await comment.scrollIntoViewIfNeeded();
+  await comment.click({force: true});
+  await expect(comment).toBeFocused();
+
+  // One keyboard makes the page smaller, the other lies over it.
+  await page.setViewportSize({width: 844, height: 190});
+  await expect(comment).toBeInViewport({ratio: 1});
+  await page.keyboard.type('Too long');
+  await expect(comment).toHaveValue('Too long');
+  await page.setViewportSize({width: 844, height: 390});
+  await expect(page.getByText('What went wrong?')).toBeInViewport({ratio: 1});
+  await page.evaluate(() => {
+    Object.defineProperty(window.visualViewport, 'height', {value: 190});
+    window.visualViewport?.dispatchEvent(new Event('resize'));
+  });
+  await expect(async () => {
+    await comment.hover({force: true});
+    await page.mouse.wheel(0, 500);
+    const last = await restingPlace(page.getByText('Somebody may write'));
+    expect(last.y + last.height).toBeLessThan(190);
+  }).toPass();
 });
 
 test('a real keyboard fills a form while a screen reader is on', async ({page, dev, openMessenger}) => {

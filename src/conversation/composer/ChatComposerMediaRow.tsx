@@ -5,7 +5,7 @@ import {EMPTY_ARRAY} from '../../core/utils/objects';
 import type {MediaItem} from '../../media/mediaPayload';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
+import {useKeyboardVisibility} from '../../ui-foundation/contexts/keyboard';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
@@ -58,13 +58,12 @@ export const ChatComposerMediaRow = memo(function ChatComposerMediaRow({
 
   const {isLandscape, dimensions} = useOrientation();
   const [laidOutWidth, setLaidOutWidth] = useState<number>();
-  const [isKeyboardShown, setKeyboardShown] = useState(false);
-  useKeyboardListener(setKeyboardShown);
+  const {isKeyboardVisible} = useKeyboardVisibility();
 
   const width = laidOutWidth ?? dimensions.width;
   const {itemSize, ...grid} = getTrayGrid({width, isLandscape, isBesideMenu});
-  const maxHeight = isKeyboardShown ? itemSize : SHARE_OF_WINDOW * dimensions.height;
-  const isOutOfTheWay = isKeyboardShown && isLandscape;
+  const maxHeight = isKeyboardVisible ? itemSize : SHARE_OF_WINDOW * dimensions.height;
+  const isOutOfTheWay = isKeyboardVisible && isLandscape;
 
   const {hasMarginLeft, hasMarginRight, hasLandscapeSpacing} = composerInputVariables;
   const isClear = isLandscape && hasLandscapeSpacing;

@@ -1,8 +1,9 @@
 import {Children, type RefObject, useState} from 'react';
-import {type ScrollView, type ScrollViewProps, View} from 'react-native';
+import {type ScrollView, View} from 'react-native';
 import type {FormPieces} from '../../forms/Form';
 import {formStyles} from '../../forms/fields/formStyles';
 import {useFormFieldScroll} from '../../forms/useFormFieldScroll';
+import {platform} from '../../platform/platform';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {BackButton} from '../../ui-foundation/kit/buttons/BackButton';
@@ -15,12 +16,15 @@ interface BottomSheetFormLayoutProps extends FormPieces {
   title?: string;
   description?: string;
   scrollViewRef: RefObject<ScrollView | null>;
-  onScroll: ScrollViewProps['onScroll'];
+  /** Told when the fields get more room, or less. */
+  holdField: () => void;
   isFocused?: boolean;
 }
 
 const VERTICAL_SPACING = 22;
 const GAP = 10;
+/** A text of several lines, and its name. */
+const LEAST_ROOM = 110;
 
 const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
   const {form} = theme.chatMessage.attachment;
@@ -55,12 +59,15 @@ const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
   };
 });
 
-/** A form in a sheet: only the fields scroll, between the title and the buttons. */
+/**
+ * A form in a sheet: the fields scroll between the title and the buttons. Where these leave hardly any room, as above the
+ * keyboard of a phone that is held sideways, they scroll too.
+ */
 export function BottomSheetFormLayout({
   title,
   description,
   scrollViewRef,
-  onScroll,
+  holdField,
   isFocused,
   fields,
   fieldsRefs,
@@ -68,40 +75,54 @@ export function BottomSheetFormLayout({
   renderFields,
   renderButtons,
 }: BottomSheetFormLayoutProps) {
-  const [headerHeight, setHeaderHeight] = useState<number>();
-  const [fieldsHeight, setFieldsHeight] = useState<number>();
-  const [footerHeight, setFooterHeight] = useState<number>();
+  const [layoutHeight, setLayoutHeight] = useState(0);
+  const [headerHeight, setHeaderHeight] = useState(0);
+  const [fieldsHeight, setFieldsHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
   const isMeasured = Boolean(headerHeight && fieldsHeight && footerHeight);
-  useSheetHeight(
-    isMeasured ? (headerHeight ?? 0) + (fieldsHeight ?? 0) + (footerHeight ?? 0) : undefined,
-    isFocused,
-  );
-  useFormFieldScroll({fields, fieldsRefs, scrollViewRef});
+  const chromeHeight = headerHeight + footerHeight;
+  useSheetHeight(isMeasured ? fieldsHeight : undefined, isFocused, chromeHeight);
+  const {onScroll, overlappingOffset} = useFormFieldScroll({fields, fieldsRefs, scrollViewRef});
 
+  const room = layoutHeight - chromeHeight;
+  const isTight = isMeasured && layoutHeight > 0 && room < Math.min(fieldsHeight, LEAST_ROOM);
+  const header = (
+    <View style={styles.header} onLayout={({nativeEvent}) => setHeaderHeight(nativeEvent.layout.height)}>
+      <BackButton backButtonStyles={styles.backButton} />
+      {Boolean(title) && renderTitle({textStyle: [formStyles.title, styles.title], style: styles.titleBox})}
+    </View>
+  );
+  const footer = (
+    <View style={styles.footer} onLayout={({nativeEvent}) => setFooterHeight(nativeEvent.layout.height)}>
+      {Children.map(renderButtons(), button => (
+        <View style={styles.button}>{button}</View>
+      ))}
+    </View>
+  );
+
+  // The fields keep their place among the elements, and with it the focus.
   return (
-    <View style={styles.layout}>
-      <View style={styles.header} onLayout={({nativeEvent}) => setHeaderHeight(nativeEvent.layout.height)}>
-        <BackButton backButtonStyles={styles.backButton} />
-        {Boolean(title) && renderTitle({textStyle: [formStyles.title, styles.title], style: styles.titleBox})}
-      </View>
+    <View style={styles.layout} onLayout={({nativeEvent}) => setLayoutHeight(nativeEvent.layout.height)}>
+      {!isTight && header}
       <Accessibility.ScrollView
         ref={scrollViewRef}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        // In a browser any scrolling would count as a drag, and take the focus.
+        keyboardDismissMode={platform.isWeb ? 'none' : 'on-drag'}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        onContentSizeChange={(_, height) => setFieldsHeight(height)}
-        contentContainerStyle={styles.fields}
+        onLayout={holdField}
+        contentContainerStyle={{paddingBottom: overlappingOffset}}
       >
-        {Boolean(description) && <RichText richText={description} textStyle={styles.description} />}
-        {renderFields({fieldStyles: {CHECKBOX_GROUP: {checkboxGroupContainer: styles.checkboxGroup}}})}
+        {isTight && header}
+        <View style={styles.fields} onLayout={({nativeEvent}) => setFieldsHeight(nativeEvent.layout.height)}>
+          {Boolean(description) && <RichText richText={description} textStyle={styles.description} />}
+          {renderFields({fieldStyles: {CHECKBOX_GROUP: {checkboxGroupContainer: styles.checkboxGroup}}})}
+        </View>
+        {isTight && footer}
       </Accessibility.ScrollView>
-      <View style={styles.footer} onLayout={({nativeEvent}) => setFooterHeight(nativeEvent.layout.height)}>
-        {Children.map(renderButtons(), button => (
-          <View style={styles.button}>{button}</View>
-        ))}
-      </View>
+      {!isTight && footer}
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import {memo, useRef} from 'react';
-import {type ScrollView, View} from 'react-native';
+import {memo} from 'react';
+import {View} from 'react-native';
 import {Form} from '../../forms/Form';
 import type {FormField, FormSubmitPayload} from '../../forms/model/types';
 import {useIfLandscape} from '../../shell/contexts/landscape';
@@ -41,8 +41,7 @@ export const FeedbackFormPage = memo(function FeedbackFormPage({
   const getText = useFormattedDynamicMessage();
   const {mergeIfLandscape} = useIfLandscape();
   const buttons = useFeedbackButtons(config);
-  const scrollViewRef = useRef<ScrollView>(null);
-  const {scrollHelpers, onScroll} = useSheetScrollHelpers(scrollViewRef);
+  const {scrollHelpers, ...sheetScroll} = useSheetScrollHelpers();
   const title = getText(form, 'formTitle');
 
   return (
@@ -59,8 +58,7 @@ export const FeedbackFormPage = memo(function FeedbackFormPage({
               {...pieces}
               title={title}
               description={getText(form, 'formDescription')}
-              scrollViewRef={scrollViewRef}
-              onScroll={onScroll}
+              {...sheetScroll}
               isFocused={isFocused}
             />
           )}

@@ -1,29 +1,41 @@
-import {type RefObject, useMemo, useRef} from 'react';
-import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
+import {useMemo, useRef} from 'react';
+import type {ScrollView, View} from 'react-native';
+import {getScrolledContent, measureFieldLayoutAndScroll, scrollToTargetOffset} from '../../forms/fieldScroll';
+import {keyboard} from '../../platform/input/keyboard';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 
 /** Above the field that is brought into view: its name. */
 const ROOM_ABOVE = 60;
 
 /** Lets a form bring its fields into view where it does not stand in a conversation, but in a scroll view of its own. */
-export function useSheetScrollHelpers(scrollViewRef: RefObject<ScrollView | null>) {
-  const offset = useRef(0);
+export function useSheetScrollHelpers() {
+  const scrollViewRef = useRef<ScrollView>(null);
   return useMemo(() => {
-    // Where the scroll view stands is told a moment later, and the sheet moves as soon as the keyboard comes.
+    let fieldBefore: unknown;
+    let heldField: unknown;
+    // Where the form stands is told a moment later.
     let target: Promise<number> | undefined;
+
+    /** The keyboard takes room from the sheet, and what is being filled in stays in view. */
+    const holdField = () => {
+      if (heldField && heldField === keyboard.focusedField())
+        measureFieldLayoutAndScroll(heldField as View, scrollViewRef, -ROOM_ABOVE);
+    };
     const scrollHelpers: ChatScrollHelpers = {
       calculateScrollOffset(pageY) {
-        const scrollView = scrollViewRef.current as unknown as View | null;
+        fieldBefore = keyboard.focusedField();
         target = new Promise(resolve =>
-          scrollView?.measureInWindow((_x, top) => resolve(offset.current + pageY - top - ROOM_ABOVE)),
+          getScrolledContent(scrollViewRef)?.measureInWindow((_x, top) => resolve(pageY - top - ROOM_ABOVE)),
         );
         return 0;
       },
-      scrollChatView: () => void target?.then(y => scrollViewRef.current?.scrollTo({y: Math.max(0, y)})),
+      scrollChatView() {
+        heldField = keyboard.focusedField();
+        // By now the sheet may have moved under a field that was pressed.
+        if (heldField !== fieldBefore) holdField();
+        else target?.then(offset => scrollToTargetOffset({scrollViewRef, offset}));
+      },
     };
-    const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      offset.current = nativeEvent.contentOffset.y;
-    };
-    return {scrollHelpers, onScroll};
-  }, [scrollViewRef]);
+    return {scrollViewRef, scrollHelpers, holdField};
+  }, []);
 }

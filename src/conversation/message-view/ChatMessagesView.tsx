@@ -16,7 +16,7 @@ import type {Participants} from '../../templates/types';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
-import {useKeyboardListener} from '../../ui-foundation/contexts/keyboard';
+import {useKeyboardVisibility} from '../../ui-foundation/contexts/keyboard';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
@@ -101,8 +101,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   const {isLandscape} = useOrientation();
   const customization = useOtherConfigs();
   const isDrawn = useIsAfterFirstFrame();
-  const [isKeyboardOpen, setKeyboardOpen] = useState(false);
-  useKeyboardListener(setKeyboardOpen);
+  const {isKeyboardVisible: isKeyboardOpen} = useKeyboardVisibility();
   // The screen reader is sent to the input at once. Where nobody tells that it is there, it counts as being there.
   const [hasReachedInput, setHasReachedInput] = useState(!tellsFocus);
 

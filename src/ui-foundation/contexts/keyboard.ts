@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {keyboard} from '../../platform/input/keyboard';
 
 export type KeyboardListener = (isVisible: boolean, height: number) => void;
@@ -8,4 +8,10 @@ export function useKeyboardListener(listener: KeyboardListener): void {
   const latest = useRef(listener);
   latest.current = listener;
   useEffect(() => keyboard.subscribe((isVisible, height) => latest.current(isVisible, height)), []);
+}
+
+export function useKeyboardVisibility(): {isKeyboardVisible: boolean} {
+  const [isKeyboardVisible, setKeyboardVisible] = useState(false);
+  useKeyboardListener(setKeyboardVisible);
+  return {isKeyboardVisible};
 }
