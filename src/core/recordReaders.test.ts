@@ -37,6 +37,12 @@ test.each<[string, Read, unknown, unknown]>([
     {id: '5', messagePayload: {text: '5', mediaAttachments: [{}]}},
   ],
   [
+    'a template',
+    readMessage,
+    {messagePayload: {attachment: {currentState: {createdTime: '5'}, feedbackRating: '4'}}},
+    {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
+  ],
+  [
     'a note about an agent',
     readMessage,
     {messagePayload: {events: [{type: 'AGENT_ASSIGNED', newAgentId: 7, oldAgentId: {}}, null]}},

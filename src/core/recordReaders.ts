@@ -1,5 +1,6 @@
 import type {OtherConfigs} from './customisation/schema';
 import type {
+  Attachment,
   ChatConversation,
   ChatMessage,
   ChatUser,
@@ -74,9 +75,19 @@ export const readUser = recordOf<ChatUser>({
   loginMethod: recordOf({type: asText}),
 });
 
+const readState = recordOf({createdTime: asNumber});
+
+/** A time that is a text would show as another one. The rest is read by the view of each template. */
+const readAttachment = recordOf<Attachment>({
+  currentState: readState,
+  previousStates: listOf(readState),
+  ...each(asNumber, 'feedbackRating', 'latitude', 'longitude'),
+});
+
 const readPayload = recordOf<MessagePayload>({
   text: asText,
-  attachment: asRecord,
+  feedbackRating: asNumber,
+  attachment: readAttachment,
   quickReplies: recordOf({quickReplies: someOf(asRecord)}),
   ...each(someOf(asRecord), 'textEntities', 'mediaAttachments'),
   events: someOf(recordOf(each(asText, 'newAgentId', 'oldAgentId', 'queueId'))),

@@ -67,6 +67,6 @@ export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
     listImage: {height: 250, width: '100%', borderRadius: 4, marginBottom: 6},
     listTitle: {marginBottom: 6},
     listCardButton: {marginTop: 6},
-    listButton: {alignSelf: 'center'},
+    listButton: {alignSelf: 'center', maxWidth: '100%'},
   };
 });
