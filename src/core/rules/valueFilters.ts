@@ -27,7 +27,7 @@ const onFirstValue =
   (current, {values}) =>
     test(values?.[0], current);
 
-const matchesPattern: Test = (current, {values, details}) => {
+const matchesAnyPattern: Test = (current, {values, details}) => {
   const match = details?.valueAdditional?.isJsRegex === true ? matchRegex : matchWildcard;
   return (values ?? []).some(pattern => match(pattern, current));
 };
@@ -57,7 +57,7 @@ const TESTS = new Map<string | undefined, {name: string; test: Test}>([
   [TYPES.NOT_EQUALS, {name: 'Range', test: onFirstValue((target, current) => !matchEqual(target, current))}],
   [TYPES.EXISTS, {name: 'Range', test: current => !hasNoItems(current)}],
   [TYPES.MISSING, {name: 'Range', test: hasNoItems}],
-  [TYPES.REGEX, {name: 'Regex', test: matchesPattern}],
+  [TYPES.REGEX, {name: 'Regex', test: matchesAnyPattern}],
   [TYPES.IN, {name: 'In', test: isIn}],
   [TYPES.CONTAINS, {name: 'In', test: isIn}],
   [TYPES.NIN, {name: 'NotIn', test: (current, {values}) => isNoMember(values ?? [], current)}],

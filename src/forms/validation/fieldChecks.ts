@@ -10,14 +10,16 @@ import {WITH_DIAL_CODE} from '../model/fieldTypes';
 import type {FieldValues, FormField} from '../model/types';
 import {isFieldEmpty} from './emptiness';
 import {trimEmail} from './formatters';
-import {matchesPattern} from './matchesPattern';
+import {matchesInLinearTime} from './matchesInLinearTime';
 import {type FieldError, VALIDATION_ERRORS} from './validationErrors';
+
+type FieldsByName = ReadonlyMap<string | undefined, FormField>;
 
 interface Checked {
   field: FormField;
   value: unknown;
   values: FieldValues;
-  fields: readonly FormField[];
+  fields: FieldsByName;
 }
 
 /** Nothing when the value passes. */
@@ -47,7 +49,7 @@ const checkMandatory: Check = ({field, value}) => {
 const checkEquality: Check = ({field, value, values, fields}) => {
   const constraint = field.constraints?.findLast(({type}) => type === 'EQUALITY');
   if (!constraint) return undefined;
-  const other = fields.find(({fieldName}) => fieldName === constraint.fieldName);
+  const other = fields.get(constraint.fieldName);
   // A field that was emptied holds the same as one that was never filled.
   const entered = (held: unknown) => trimEmail(field, held) || undefined;
   const isEqual = isSameContent(entered(value), entered(ownValue(values, constraint.fieldName)));
@@ -119,11 +121,14 @@ const checkByType =
     return ownValue<ChecksOfType>(checksByType, field.type)?.[name]?.(checked);
   };
 
+const shouldValidateWithCustomRegex = (field: FormField): boolean =>
+  typeof constraintOf(field, 'REGEX')?.regex === 'string';
+
 const checkPattern: Check = ({field, value}) => {
-  const regex = constraintOf(field, 'REGEX')?.regex;
-  if (typeof regex !== 'string' || typeof value !== 'string' || value === '') return undefined;
+  if (!shouldValidateWithCustomRegex(field) || typeof value !== 'string' || value === '') return undefined;
   try {
-    return failIf(!matchesPattern(regex, value), VALIDATION_ERRORS.INVALID_INPUT);
+    const regex = String(constraintOf(field, 'REGEX')?.regex);
+    return failIf(!matchesInLinearTime(regex, value), VALIDATION_ERRORS.INVALID_INPUT);
   } catch (error) {
     // The server checks it too.
     Logger.error(
@@ -135,8 +140,11 @@ const checkPattern: Check = ({field, value}) => {
   }
 };
 
+/** The options that have to be among the chosen ones. */
+const getContainsValidationValue = (field: FormField) => constraintOf(field, 'CONTAINS_ALL')?.values;
+
 const checkContainsAll: Check = ({field, value}) => {
-  const wanted = constraintOf(field, 'CONTAINS_ALL')?.values;
+  const wanted = getContainsValidationValue(field);
   if (!Array.isArray(wanted)) return undefined;
   const chosen: unknown[] = Array.isArray(value) ? value : [];
   const unfilledMandatoryValues = wanted.filter(option => !chosen.includes(option));
@@ -154,19 +162,32 @@ const CHECKS: readonly Check[] = [
   checkContainsAll,
 ];
 
+/** What tells, from all values of a form, what is wrong with the one of this field. */
+export function getFormFieldValidator(
+  fields: FieldsByName,
+  fieldName: string,
+): (values: FieldValues) => FieldError | undefined {
+  const field = fields.get(fieldName);
+  return values => {
+    if (!field) return undefined;
+    const checked = {field, fields, values, value: ownValue(values, fieldName)};
+    for (const check of CHECKS) {
+      const error = check(checked);
+      if (error) return error;
+    }
+    return undefined;
+  };
+}
+
 export type FieldErrors = ReadonlyMap<string, FieldError>;
 
 /** What is wrong with the values of a form, by field and in the order of the fields. */
 export function validateFields(fields: readonly FormField[], values: FieldValues): FieldErrors {
+  const byName = new Map(fields.map(field => [field.fieldName, field]));
   const errors = new Map<string, FieldError>();
-  for (const field of fields) {
-    const checked = {field, fields, values, value: ownValue(values, field.fieldName)};
-    for (const check of CHECKS) {
-      const error = check(checked);
-      if (!error) continue;
-      errors.set(field.fieldName, error);
-      break;
-    }
+  for (const fieldName of byName.keys()) {
+    const error = getFormFieldValidator(byName, fieldName)(values);
+    if (error) errors.set(fieldName, error);
   }
   return errors;
 }

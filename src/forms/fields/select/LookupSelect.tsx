@@ -8,12 +8,12 @@ import {useLookupOptions} from './useLookupOptions';
 
 /** Chooses among options that the server looks up. They may depend on everything else in the form. */
 export function LookupSelect(field: PicklistSelectProps) {
-  const {fieldName, value, onChange} = field;
+  const {fieldName, value} = field;
   const {asyncValidationStatus, lastAsyncValidatedFieldName, dirtyFieldNames, initialising, additionalMap} =
     useFieldsStateContext();
-  const {list, paginate, search, select, open, close} = useLookupOptions({
+  const {list, isSilentLoading, onSilentLoad, ...lookup} = useLookupOptions({
     fieldName,
-    onChange: (values, details) => onChange(fieldName, values, details),
+    onChange: (values, details) => field.onChange(fieldName, values, details),
   });
 
   const known = ownValue(additionalMap, fieldName)?.selectedValues;
@@ -32,8 +32,8 @@ export function LookupSelect(field: PicklistSelectProps) {
     (!isOwnCheck || dirtyFieldNames.length > 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each check may allow other options
   useEffect(() => {
-    if (mustReload) paginate(0, selected);
-  }, [mustReload, dirtyFieldNames, value, paginate]);
+    if (mustReload) onSilentLoad(0, selected);
+  }, [mustReload, dirtyFieldNames, value, onSilentLoad]);
 
   const isOtherBeingChecked = asyncValidationStatus === VALIDATION_STATUS.VALIDATING && !isOwnCheck;
 
@@ -41,18 +41,18 @@ export function LookupSelect(field: PicklistSelectProps) {
     <PicklistBox
       field={field}
       options={list.options}
-      loadingState={list.state}
+      loadingState={isSilentLoading && list.isLoaded ? undefined : list.state}
       selected={selected}
-      select={select}
+      select={lookup.onChange}
       isWaiting={initialising || isOtherBeingChecked}
-      onSearchTextChange={search}
-      handleScrollToBottom={() => list.hasMore && paginate()}
+      onSearchTextChange={lookup.onInputChange}
+      handleScrollToBottom={() => list.hasMore && lookup.onPaginate()}
       onMenuOpen={() => {
-        open(selected);
+        lookup.onMenuOpen(selected);
         field.onMenuOpen();
       }}
       onMenuClose={() => {
-        close();
+        lookup.onMenuClose();
         field.onMenuClose();
       }}
     />

@@ -75,6 +75,7 @@ async function fetchPage(body: object): Promise<OptionsPage> {
 export function useLookupOptions({fieldName, onChange}: LookupOptions) {
   const identity = useFormContext();
   const {valuesMap, additionalMap} = useFieldsStateContext();
+  const [isSilentLoading, setSilentLoading] = useState(false);
   const [lists, setLists] = useState<Lists>({browsed: EMPTY_LIST, found: EMPTY_LIST, searchText: ''});
   const latest = useLatest({identity, valuesMap, additionalMap, fieldName, onChange});
 
@@ -99,7 +100,7 @@ export function useLookupOptions({fieldName, onChange}: LookupOptions) {
     };
 
     /** Loads a page, the next one when none is named. What was asked for last is not asked for twice. */
-    const paginate = async (page?: number, selectedOptions: readonly Option[] = []) => {
+    const onPaginate = async (page?: number, selectedOptions: readonly Option[] = []) => {
       const name = nameOfActiveList(current);
       const selected = selectedOptions.filter(({label}) => label);
       const request: Request = {
@@ -137,13 +138,19 @@ export function useLookupOptions({fieldName, onChange}: LookupOptions) {
     const resetSearch = () => update({found: EMPTY_LIST, searchText: ''});
 
     return {
-      paginate,
-      search(searchText: string) {
+      onPaginate,
+      /** What is there stays as it is until the answer comes. */
+      async onSilentLoad(page?: number, selected?: readonly Option[]) {
+        setSilentLoading(true);
+        await onPaginate(page, selected);
+        setSilentLoading(false);
+      },
+      onInputChange(searchText: string) {
         resetSearch();
         update({searchText});
-        paginate(0);
+        onPaginate(0);
       },
-      select(selection: readonly Option[], {action, addedOption}: ChangeDetails = {}) {
+      onChange(selection: readonly Option[], {action, addedOption}: ChangeDetails = {}) {
         const values = selection.map(({value}) => value);
         if (action === 'add-option' && addedOption) {
           updateList('browsed', {options: [addedOption, ...current.browsed.options]});
@@ -154,12 +161,12 @@ export function useLookupOptions({fieldName, onChange}: LookupOptions) {
         isReportDue ||= isOpen;
         onChange(values, {selectedValues: selection, action, isPartialUpdate: isOpen});
       },
-      open(selected: readonly Option[]) {
+      onMenuOpen(selected: readonly Option[]) {
         isOpen = true;
-        if (!current.browsed.isLoaded || current.browsed.state === 'failed') paginate(0, selected);
+        if (!current.browsed.isLoaded || current.browsed.state === 'failed') onPaginate(0, selected);
       },
       /** All that was chosen in the open list is checked at once. */
-      close() {
+      onMenuClose() {
         isOpen = false;
         resetSearch();
         if (!isReportDue) return;
@@ -171,5 +178,5 @@ export function useLookupOptions({fieldName, onChange}: LookupOptions) {
     };
   }, [latest]);
 
-  return {...actions, list: lists[nameOfActiveList(lists)]};
+  return {...actions, isSilentLoading, list: lists[nameOfActiveList(lists)]};
 }

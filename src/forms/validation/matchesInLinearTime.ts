@@ -32,7 +32,7 @@ const ASSERTIONS = new Map<string, Step['holds']>([
  * by a pattern from outside. Here no place in the text is tried twice. What can't be told so (references to what was
  * matched before, looks back, and whatever is too large) is an error.
  */
-export function matchesPattern(pattern: string, text: string): boolean {
+export function matchesInLinearTime(pattern: string, text: string): boolean {
   // Fails for what is no pattern at all.
   new RegExp(pattern);
   const tokens = pattern.match(TOKENS) ?? [];
