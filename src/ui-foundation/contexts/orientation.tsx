@@ -1,4 +1,4 @@
-import {createContext, useContext, useMemo} from 'react';
+import {type ComponentType, createContext, useContext, useMemo} from 'react';
 import {useWindowSize} from '../../platform/screen/windowSize';
 
 export const ORIENTATION_TYPE = {
@@ -38,3 +38,9 @@ export function useOrientation(): Orientation {
     [isLandscape, width, height],
   );
 }
+
+/** Gives a view the same as properties. */
+export const withOrientation = <Props extends Orientation>(View: ComponentType<Props>) =>
+  function WithOrientation(props: Omit<Props, keyof Orientation>) {
+    return <View {...({...props, ...useOrientation()} as Props)} />;
+  };

@@ -1,11 +1,11 @@
-import {type ComponentProps, memo, type ReactNode} from 'react';
+import {memo, type ReactNode} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {ChatMessage} from '../../core/records';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
-import {Accessibility} from '../kit/accessible/Accessibility';
+import {Accessibility, type ComponentPropTypes} from '../kit/accessible/Accessibility';
 import {useIntl} from './IntlProvider';
 
-type TextProps = Omit<ComponentProps<typeof Accessibility.Text>, 'id' | 'children'>;
+type TextProps = Omit<ComponentPropTypes['Text'], 'id' | 'children'>;
 
 export interface FormattedDateProps extends TextProps {
   value: number;

@@ -1,11 +1,11 @@
-import type {ComponentProps, ReactNode} from 'react';
-import {Accessibility} from '../kit/accessible/Accessibility';
+import type {ReactNode} from 'react';
+import {Accessibility, type ComponentPropTypes} from '../kit/accessible/Accessibility';
 import {useIntl} from './IntlProvider';
 import type {MessageDescriptor, MessageValues} from './types';
 
 interface FormattedMessageProps
   extends MessageDescriptor,
-    Omit<ComponentProps<typeof Accessibility.Text>, 'id' | 'children'> {
+    Omit<ComponentPropTypes['Text'], 'id' | 'children'> {
   values?: MessageValues;
   testId?: string;
   /** Draws the text in a way of its own. */

@@ -1,3 +1,4 @@
+import type {ComponentProps} from 'react';
 import {AccessibleButton} from './Button';
 import {QLRA11yFocusView} from './FocusView';
 import {AccessibleNetworkImage, AccessibleThemedNetworkImage} from './images';
@@ -19,4 +20,9 @@ export const Accessibility = {
   FocusView: QLRA11yFocusView,
   NetworkImage: AccessibleNetworkImage,
   ThemedNetworkImage: AccessibleThemedNetworkImage,
+};
+
+/** What each of them takes. */
+export type ComponentPropTypes = {
+  [Name in keyof typeof Accessibility]: ComponentProps<(typeof Accessibility)[Name]>;
 };
