@@ -8,6 +8,7 @@ import {AccessibilityProvider} from '../../../src/ui-foundation/kit/accessible/A
 import {AlertBoxHost} from '../../../src/ui-foundation/kit/overlays/AlertBoxHost';
 import {ThemeContext} from '../../../src/ui-foundation/theme/ThemeContext';
 import {Buttons} from './Buttons';
+import {Chats} from './Chats';
 import {Files} from './Files';
 import {Forms} from './Forms';
 import {Icons} from './Icons';
@@ -71,6 +72,7 @@ export function Gallery() {
           <main className="sheets">
             <Buttons />
             <Messages />
+            <Chats />
             <Files />
             <Forms />
             <People />

@@ -11,7 +11,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 import {isSubmitOnReturnEnabled} from '../message-view/chatInputConfig';
-import {Composer} from '../message-view/kit/Composer';
+import {ChatKitVariant} from '../message-view/kit/ChatKitVariant';
 import {composerInputStyles as styles, composerInputVariables as variables} from './inputToolbarStyles';
 import type {ComposerProps} from './types';
 import {useComposerSubmit} from './useComposerSubmit';
@@ -20,7 +20,7 @@ interface ChatComposerInputProps extends ComposerProps {
   setIsPlaceholderCalculated?: (isCalculated: boolean) => void;
 }
 
-const ScaledComposer = withScaledInputPlaceholder(Composer);
+const ScaledComposer = withScaledInputPlaceholder(ChatKitVariant.Composer);
 
 /** Where the user types. A screen reader reads the frame on phones, and the text input itself in a browser. */
 export function ChatComposerInput({

@@ -7,7 +7,8 @@ import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {EDGE_MODES, type Edges, MODES, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {isInputBoxFloating} from '../message-view/chatInputConfig';
-import {type ComposerArea, InputToolbar} from '../message-view/kit/InputToolbar';
+import {ChatKitVariant} from '../message-view/kit/ChatKitVariant';
+import type {ComposerArea} from '../message-view/kit/InputToolbar';
 import {ChatComposerInput} from './ChatComposerInput';
 import {useChatComposer} from './ChatComposerProvider';
 import {DisabledOverlay} from './DisabledOverlay';
@@ -87,7 +88,7 @@ export const ChatInputToolbar = memo(function ChatInputToolbar({
           isBesideMenu={composer.shouldRenderPersistentMenu}
         />
       )}
-      <InputToolbar
+      <ChatKitVariant.InputToolbar
         {...composer}
         maxCharacters={maxCharacters}
         renderChatComposer={renderChatComposer}

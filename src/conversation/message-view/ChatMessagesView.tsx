@@ -18,7 +18,7 @@ import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollH
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useKeyboardVisibility} from '../../ui-foundation/contexts/keyboard';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {tellsFocus} from '../../ui-foundation/kit/accessible/FocusView';
 import {useChatComposer} from '../composer/ChatComposerProvider';
@@ -32,7 +32,7 @@ import {useIsAfterFirstFrame} from './hooks';
 import {ConversationComposer} from './input/ConversationComposer';
 import {useComposerInput} from './input/useComposerInput';
 import {useTypingEvents} from './input/useTypingEvents';
-import {ChatView} from './kit/ChatView';
+import {ChatKitVariant} from './kit/ChatKitVariant';
 import type {ChatInputProps, ChatViewHandle} from './kit/types';
 import {transformMessages} from './listEntries';
 import {messagesViewStyles as styles} from './messagesViewStyles';
@@ -105,7 +105,11 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   // The screen reader is sent to the input at once. Where nobody tells that it is there, it counts as being there.
   const [hasReachedInput, setHasReachedInput] = useState(!tellsFocus);
 
+  const {locale} = useIntlContext();
   const chatView = useRef<ChatViewHandle>(null);
+  const keepChatView = ({current}: RefObject<ChatViewHandle>) => {
+    chatView.current = current;
+  };
   const composerRef = useRef<object>(null);
 
   const eventMessagesConfig = useEventMessagesConfig();
@@ -126,7 +130,8 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     isInQueue: hasWaitTime && !isConversationClosed && Boolean(props.isWorkQueueAssigned),
     chatView,
   });
-  const {scroll, dividerRef, listViewProps, onFooterLayout, scrollHelpers, scrollToUnread} = list;
+  const {scroll, dividerRef, listViewProps, messageContainerRef, loadEarlier} = list;
+  const {onFooterLayout, scrollHelpers, scrollToUnread} = list;
 
   const isInputHidden =
     isConversationClosed ||
@@ -218,12 +223,16 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   return (
     <ChatScrollHelpersContext value={scrollHelpers}>
       <AboveKeyboard>
-        <ChatView
-          ref={chatView}
+        <ChatKitVariant.ChatView
+          isKeyboardInternallyHandled={false}
+          locale={locale}
+          setRootRef={keepChatView}
+          messageContainerRef={messageContainerRef}
           loaded={loaded}
           renderLoading={props.hasFailed ? renderFailure : renderLoading}
           messages={entries}
           renderMessage={renderMessage}
+          onLoadEarlier={loadEarlier}
           listViewProps={listViewProps}
           messagesContainerStyle={isLandscape && styles.landscapeMessagesContainer}
           renderOverlays={() => (

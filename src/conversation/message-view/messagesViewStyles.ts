@@ -44,7 +44,7 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
   const {chatMessage, chatConversation} = styles;
   const {body, day, unreadMessageDivider, innerMargin} = chatConversation;
   const {sender} = chatMessage;
-  const row = {flexGrow: 1, flexShrink: 1, marginHorizontal: innerMargin} as const;
+  const row = {flexGrow: 1, flexShrink: 1, marginLeft: innerMargin, marginRight: innerMargin} as const;
   const hasAvatarAboveText = sender.align === AVATAR_ALIGN.TEXT_TOP;
 
   return {

@@ -12,9 +12,9 @@ import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
 import type {MessageListProps} from './kit/MessageContainer';
-import type {ChatViewHandle} from './kit/types';
+import type {ChatViewHandle, MessageList} from './kit/types';
 import {isUnreadDivider} from './listEntries';
-import {messagesViewStyles as styles, UPSIDE_DOWN} from './messagesViewStyles';
+import {messagesViewStyles as styles} from './messagesViewStyles';
 import {createListScroll, NEAR_NEWEST} from './overlays/listScroll';
 import {QueuePositionBanner} from './queue/QueuePositionBanner';
 
@@ -64,6 +64,7 @@ export function useMessageList(options: Options) {
   const latestIsLandscape = useLatest(isLandscape);
   const latestFocus = useLatest(useSetAccessibilityFocus());
   const dividerRef = useRef<View>(null);
+  const messageContainerRef = useRef<MessageList>(null);
   const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
   useEffect(() => scroll.stop, [scroll]);
   const [isFocused, setFocused] = useState(false);
@@ -71,7 +72,7 @@ export function useMessageList(options: Options) {
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
   const [fixed] = useState(() => {
-    const list = () => latest.current.chatView.current?._messageContainerRef.current;
+    const list = () => messageContainerRef.current;
     const see = createDelayedStep(() => {
       latest.current.removeUnreadMessagesDivider(DIVIDER_GOES_AFTER);
       latest.current.markNotificationRead(READ_AFTER);
@@ -98,7 +99,7 @@ export function useMessageList(options: Options) {
     }
 
     const listProps: MessageListProps = {
-      style: [styles.list, UPSIDE_DOWN],
+      style: styles.list,
       // The keyboard scrolls it.
       tabIndex: 0,
       initialNumToRender: 10,
@@ -117,7 +118,6 @@ export function useMessageList(options: Options) {
         setFocused(true);
       },
       onBlur: () => setFocused(false),
-      onEndReached: () => latest.current.hasMore && latest.current.loadPreviousMessages(),
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
       onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ListEntry>[]}) {
         const inView = viewableItems.map(({item}) => item);
@@ -151,6 +151,9 @@ export function useMessageList(options: Options) {
     let footerHeight = 0;
 
     return {
+      loadEarlier(): void {
+        if (latest.current.hasMore) latest.current.loadPreviousMessages();
+      },
       /** Whatever comes and goes below the list, the line that is being read stays where it is. */
       onFooterLayout({nativeEvent}: LayoutChangeEvent): void {
         const {height} = nativeEvent.layout;
@@ -191,5 +194,5 @@ export function useMessageList(options: Options) {
     }),
     [fixed, conversationId, isInQueue, isFocused],
   );
-  return {...fixed, scroll, dividerRef, listViewProps, isFocused};
+  return {...fixed, scroll, dividerRef, messageContainerRef, listViewProps, isFocused};
 }

@@ -91,7 +91,7 @@ const TickMark = ({position}: {position: MessagePosition}) =>
     </View>
   );
 
-const ChatMessageTime = ({currentMessage}: {currentMessage: ListEntry}) =>
+export const ChatMessageTime = ({currentMessage}: {currentMessage: ListEntry}) =>
   currentMessage.creationTime !== undefined && (
     <FormattedTime
       timeStamp={currentMessage.creationTime}

@@ -40,7 +40,8 @@ function Avatar({user, style}: {user: ChatUser; style?: StyleProp<ViewStyle>}) {
 
 export interface ChatUiUser extends ChatUser {
   _id?: UserId;
-  avatar: (style?: StyleProp<ViewStyle>) => ReactNode;
+  /** `null` leaves no room for a picture. */
+  avatar?: ((style?: StyleProp<ViewStyle>) => ReactNode) | null;
 }
 
 /** A user as the message list draws them. */

@@ -4,13 +4,10 @@ import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {EMPTY_ARRAY} from '../../../core/utils/objects';
 import {handleMediaPickerActions, type MediaAction} from '../../../media/picking/mediaActions';
 import {showActionsSheet} from '../../../shell/actions-sheet/showActionsSheet';
-import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
-import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import {ChatKitVariant} from '../../message-view/kit/ChatKitVariant';
 import {useChatComposer} from '../ChatComposerProvider';
-import {ComposerIconButton} from './ComposerIconButton';
 
 interface AttachmentButtonProps {
   actions?: readonly MediaAction[];
@@ -54,13 +51,6 @@ export const AttachmentButton = memo(function AttachmentButton({
   };
 
   return (
-    <ComposerIconButton
-      ref={button}
-      icon={ICON_NAMES.ATTACHMENT}
-      label={intl.formatMessage(A11Y_MESSAGES.a11y_addAttachment)}
-      testId={testConstants.attachmentIcon}
-      disabled={disableAttachment}
-      onPress={showActions}
-    />
+    <ChatKitVariant.Actions ref={button} disabled={disableAttachment} onPressActionButton={showActions} />
   );
 });

@@ -2,9 +2,7 @@ import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import type {ListEntry, Participants} from '../../../templates/types';
 import {useFormattedDynamicMessage} from '../../../ui-foundation/intl/IntlProvider';
-import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
-import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import {messagesViewVariables} from '../messagesViewStyles';
+import {ChatKitVariant} from '../kit/ChatKitVariant';
 import {getEventLines} from './eventLabels';
 import {useEventMessagesConfig} from './useEventMessagesConfig';
 
@@ -14,16 +12,6 @@ interface EventMessageProps {
   previousMessage?: ListEntry;
   renderDay?: (row: {currentMessage: ListEntry; previousMessage?: ListEntry}) => ReactNode;
 }
-
-const styles = StyleSheet.generate(({textTypes}) => ({
-  line: {
-    ...textTypes.body_XS_light,
-    color: messagesViewVariables.legibleTextColor,
-    textAlign: 'center',
-    paddingHorizontal: 44,
-    paddingBottom: 16,
-  },
-}));
 
 /** What happened in the conversation, such as an agent who joined, in a line of its own. */
 export const EventMessage = memo(function EventMessage({
@@ -39,9 +27,7 @@ export const EventMessage = memo(function EventMessage({
     <View>
       {renderDay?.({currentMessage: message, previousMessage})}
       {getEventLines(message, config, participants, getText).map(({key, text}) => (
-        <Accessibility.Text key={key} style={styles.line}>
-          {text}
-        </Accessibility.Text>
+        <ChatKitVariant.SystemMessage key={key} currentMessage={{text}} />
       ))}
     </View>
   );

@@ -26,7 +26,7 @@ interface MediaRequest {
   isPreviewDisabled: boolean;
 }
 
-function renderMediaItem({mediaItem, mediaItemStyle, isPreviewDisabled}: MediaRequest): ReactNode {
+function renderMediaItemForComposer({mediaItem, mediaItemStyle, isPreviewDisabled}: MediaRequest): ReactNode {
   const view = getAttachmentView(mediaItem.type);
   return (
     view && (
@@ -54,7 +54,11 @@ export const ConversationComposer = memo(function ConversationComposer({
 
   const renderChatComposer = useCallback(
     (area: ComposerArea) => (
-      <ChatComposerMediaRow {...area} renderMediaItem={renderMediaItem} isPersistentMenuVisible={hasMenu} />
+      <ChatComposerMediaRow
+        {...area}
+        renderMediaItem={renderMediaItemForComposer}
+        isPersistentMenuVisible={hasMenu}
+      />
     ),
     [hasMenu],
   );

@@ -10,7 +10,7 @@ import {
   useApplicationConfig,
   useOtherConfigs,
 } from '../../../ui-foundation/contexts/ApplicationConfigContext';
-import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {AttachmentButton} from '../../composer/buttons/AttachmentButton';
 import {SendButton} from '../../composer/buttons/SendButton';
@@ -48,7 +48,6 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
     text = '',
   } = props;
   const intl = useIntl();
-  const {direction} = useIntlContext();
   const applicationConfig = useApplicationConfig();
   const composerActions = CustomizationConfig.getChatMessageComposerActions(useOtherConfigs());
   const isVideoCallInProgress = useSelector((state: RootState) =>
@@ -68,7 +67,7 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
       <CharactersLeft text={text} maxCharacters={props.maxCharacters} />
       {canSendLocation && <ShareLocationButton conversationId={conversationId} />}
       {canAttach && <AttachmentButton actions={mediaActions} disableAttachment={disableAttachment} />}
-      {showSend && <SendButton {...props} direction={direction} />}
+      {showSend && <SendButton {...props} />}
     </View>
   );
 });

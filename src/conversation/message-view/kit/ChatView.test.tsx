@@ -1,13 +1,15 @@
 // @vitest-environment jsdom
 import {act, cleanup, render, screen} from '@testing-library/react';
-import {createRef} from 'react';
+import type {RefObject} from 'react';
 import {Text} from 'react-native';
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {buildGlobalStyles} from '../../../ui-foundation/theme/buildGlobalStyles';
 import {ChatView, type ChatViewProps} from './ChatView';
 import type {ChatInputProps, ChatViewHandle} from './types';
 
 const onInputTextChanged = vi.fn();
-const handle = createRef<ChatViewHandle>();
+const onSend = vi.fn();
+let root: RefObject<ChatViewHandle>;
 let input: ChatInputProps;
 
 const props: ChatViewProps = {
@@ -20,10 +22,16 @@ const props: ChatViewProps = {
     input = given;
     return null;
   },
-  ref: handle,
+  setRootRef: given => {
+    root = given;
+  },
+  textInputStyle: {},
   minComposerHeight: 40,
   maxComposerHeight: 100,
   onInputTextChanged,
+  onSend,
+  user: {_id: 'me'},
+  messageIdGenerator: () => 'c',
 };
 const heights = () => Object.assign({}, ...(input.textInputStyle as object[]).filter(Boolean));
 
@@ -34,6 +42,7 @@ vi.stubGlobal(
     disconnect = vi.fn();
   },
 );
+beforeAll(() => buildGlobalStyles({}, {}));
 beforeEach(() => void render(<ChatView {...props} loaded />));
 afterEach(() => {
   cleanup();
@@ -57,7 +66,16 @@ test('only the first size counts, and clearing the input tells its owner', () =>
 
   act(() => input.onTextChanged('Hello'));
   expect(input.text).toBe('Hello');
-  act(() => handle.current?.resetInputToolbar());
+  act(() => root.current.resetInputToolbar());
   expect(input.text).toBe('');
   expect(onInputTextChanged.mock.calls).toEqual([['Hello'], ['']]);
+});
+
+test('what is sent says who has written it, and leaves the input empty', () => {
+  act(() => input.onTextChanged('Hello'));
+  act(() => input.onSend({text: 'Hello'}, true));
+  expect(onSend.mock.calls).toEqual([
+    [[{text: 'Hello', _id: 'c', user: {_id: 'me'}, createdAt: expect.any(Number)}]],
+  ]);
+  expect(input.text).toBe('');
 });

@@ -1,20 +1,22 @@
 import {memo, type Ref} from 'react';
 import {Animated, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {formatDate} from '../../../locales/dates';
 import type {ListEntry} from '../../../templates/types';
 import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
-import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {isSameDate} from '../messageListRules';
+import {messagesViewStyles} from '../messagesViewStyles';
+import {useChatContext} from './ChatContext';
 
 export interface DayProps {
   currentMessage?: ListEntry;
   /** The older neighbour. On the same day no date is drawn. */
   previousMessage?: ListEntry;
   /** For example "ddd, MMM D". */
-  dateFormat: string;
+  dateFormat?: string;
   containerStyle?: StyleProp<ViewStyle>;
   wrapperStyle?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   textStyle?: StyleProp<TextStyle>;
@@ -35,22 +37,22 @@ const NO_EDGES: Edges = [];
 export const Day = memo(function Day({
   currentMessage,
   previousMessage,
-  dateFormat,
+  dateFormat = 'MMM D, YYYY',
   containerStyle,
-  wrapperStyle,
-  textStyle,
+  wrapperStyle = messagesViewStyles.dayWrapper,
+  textStyle = messagesViewStyles.dayText,
   wrapperRef,
   animated = false,
   insetEdges = NO_EDGES,
   testID = testConstants.day,
 }: DayProps) {
-  const {formatDate} = useIntl();
+  const {getLocale} = useChatContext();
   const createdAt = currentMessage?.createdAt;
   if (createdAt === undefined || isSameDate(createdAt, previousMessage?.createdAt)) return null;
 
   const text = (
     <Accessibility.Text id={testID} accessibilityConfig={UNSPOKEN} style={textStyle}>
-      {formatDate(createdAt, dateFormat)}
+      {formatDate(createdAt, dateFormat, getLocale())}
     </Accessibility.Text>
   );
   return (

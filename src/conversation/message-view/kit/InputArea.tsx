@@ -2,37 +2,53 @@ import {
   memo,
   type ReactNode,
   type Ref,
+  type RefObject,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useMemo,
   useRef,
   useState,
 } from 'react';
 import type {StyleProp, TextInput, TextInputProps, TextStyle} from 'react-native';
+import {keyboard} from '../../../platform/input/keyboard';
+import {platform} from '../../../platform/platform';
+import {generateUUID} from '../../../state/messages/makers';
+import type {ChatUiUser} from '../../../templates/frame/transformUser';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
-import type {ChatInputProps, InputSize} from './types';
+import {composerInputVariables, toolbarStyles} from '../../composer/inputToolbarStyles';
+import {InputToolbar, type InputToolbarProps} from './InputToolbar';
+import type {ChatEntry, ChatInputProps, InputSize} from './types';
 
 export interface InputAreaHandle {
   reset(): void;
 }
 
-export interface InputAreaProps {
+/** Everything else goes on to the toolbar. */
+export interface InputAreaProps extends Omit<InputToolbarProps, keyof ChatInputProps> {
   /** When given, it is shown whatever is typed. */
   text?: string;
   placeholder?: string;
   placeholderTextColor?: string;
   textInputProps?: TextInputProps;
   textInputStyle?: StyleProp<TextStyle>;
-  minComposerHeight: number;
+  textInputRef?: RefObject<TextInput | null>;
+  minComposerHeight?: number;
   maxComposerHeight?: number;
   maxInputLength?: number;
   /** What is typed is told, but not kept. */
   disableInput?: boolean;
   /** The input keeps its place and cannot be seen or touched. */
   inputHidden?: boolean;
+  /** Nothing can be typed while the keyboard moves. */
+  isKeyboardInternallyHandled?: boolean;
   /** Hears of each change, and of the empty text when the input is cleared. */
   onInputTextChanged?: (text: string) => void;
-  renderInputToolbar: (props: ChatInputProps) => ReactNode;
+  /** Gets what the user sends, each with an id, the time and who they are. */
+  onSend?: (messages: ChatEntry[]) => void;
+  messageIdGenerator?: () => string;
+  user?: ChatUiUser;
+  renderInputToolbar?: (props: ChatInputProps) => ReactNode;
 }
 
 interface Props extends InputAreaProps {
@@ -41,34 +57,61 @@ interface Props extends InputAreaProps {
   ref: Ref<InputAreaHandle>;
 }
 
+const DEFAULT_MIN_HEIGHT = platform.isIOS ? 33 : 41;
 const DEFAULT_MAX_HEIGHT = 200;
 const INVISIBLE = {opacity: 0};
+
+function useIsKeyboardMoving(isHandled: boolean): boolean {
+  const [isMoving, setMoving] = useState(false);
+  useEffect(() => {
+    if (!isHandled) return;
+    return keyboard.subscribePhases(phase => setMoving(phase === 'willShow' || phase === 'willHide'));
+  }, [isHandled]);
+  return isHandled && isMoving;
+}
 
 /** Holds the typed text, so that typing draws nothing but the input again. */
 export const InputArea = memo(function InputArea({
   text: givenText,
   placeholder,
-  placeholderTextColor,
+  placeholderTextColor = composerInputVariables.textInputPlaceholder,
   textInputProps,
-  textInputStyle,
-  minComposerHeight,
+  textInputStyle = composerInputVariables.textInputStyle,
+  textInputRef,
+  minComposerHeight = DEFAULT_MIN_HEIGHT,
   maxComposerHeight = DEFAULT_MAX_HEIGHT,
   maxInputLength,
   disableInput,
   inputHidden,
+  isKeyboardInternallyHandled = true,
   onInputTextChanged,
+  onSend,
+  messageIdGenerator = generateUUID,
+  user,
   renderInputToolbar,
   isMeasured,
   onMeasured,
   ref,
+  ...toolbar
 }: Props) {
   const [typedText, setTypedText] = useState('');
   const [firstHeight, setFirstHeight] = useState<number>();
-  const input = useRef<TextInput>(null);
-  const latest = useLatest({givenText, disableInput, onInputTextChanged});
+  const ownInput = useRef<TextInput>(null);
+  const input = textInputRef ?? ownInput;
+  const isLocked = useIsKeyboardMoving(isKeyboardInternallyHandled);
+  const latest = useLatest({
+    givenText,
+    disableInput,
+    isLocked,
+    onInputTextChanged,
+    onSend,
+    messageIdGenerator,
+    user,
+  });
 
   const onTextChanged = useCallback(
     (text: string) => {
+      if (latest.current.isLocked) return;
       latest.current.onInputTextChanged?.(text);
       if (latest.current.givenText === undefined && !latest.current.disableInput) setTypedText(text);
     },
@@ -81,25 +124,40 @@ export const InputArea = memo(function InputArea({
     onMeasured();
   };
 
-  useImperativeHandle(ref, () => ({
-    reset() {
-      input.current?.clear();
-      latest.current.onInputTextChanged?.('');
-      setTypedText('');
-    },
-  }));
+  const reset = useCallback(() => {
+    input.current?.clear();
+    latest.current.onInputTextChanged?.('');
+    setTypedText('');
+  }, [input, latest]);
+  useImperativeHandle(ref, () => ({reset}), [reset]);
 
+  const send = useCallback<ChatInputProps['onSend']>(
+    (messages = [], resetInput = false) => {
+      const {user, messageIdGenerator, onSend} = latest.current;
+      if (resetInput) reset();
+      onSend?.(
+        [messages]
+          .flat()
+          .map(message => ({...message, user, createdAt: Date.now(), _id: messageIdGenerator()})),
+      );
+    },
+    [latest, reset],
+  );
+
+  const maxLength = isLocked ? 0 : maxInputLength;
   const inputProps = useMemo(
-    () => ({...textInputProps, ref: input, maxLength: maxInputLength}),
-    [textInputProps, maxInputLength],
+    () => ({...textInputProps, ref: input, maxLength}),
+    [textInputProps, input, maxLength],
   );
   const isInvisible = !isMeasured || inputHidden;
   const minHeight = Math.max(minComposerHeight, firstHeight ?? 0);
 
-  return renderInputToolbar({
+  const props: ChatInputProps = {
+    ...toolbar,
     text: givenText ?? typedText,
     onTextChanged,
     onInputSizeChanged,
+    onSend: send,
     placeholder,
     placeholderTextColor,
     textInputProps: inputProps,
@@ -107,5 +165,7 @@ export const InputArea = memo(function InputArea({
     disableInput,
     containerStyle: isInvisible ? INVISIBLE : undefined,
     containerProps: isInvisible ? {pointerEvents: 'none', hideInputBox: inputHidden} : undefined,
-  });
+  };
+  if (renderInputToolbar) return renderInputToolbar(props);
+  return <InputToolbar {...props} containerStyle={[toolbarStyles.box, props.containerStyle]} />;
 });

@@ -8,6 +8,9 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {isInputBoxFloating} from '../chatInputConfig';
+import {Actions} from './Actions';
+import {Composer} from './Composer';
+import {Send} from './Send';
 import type {ChatInputProps} from './types';
 import {useKeepInputFocus} from './useKeepInputFocus';
 
@@ -28,9 +31,11 @@ type Props = Partial<ChatInputProps>;
 
 export interface InputToolbarProps extends Props {
   maxCharacters?: number;
-  renderChatComposer: (area: ComposerArea) => ReactNode;
-  /** What stands before the text input. */
+  /** Draws the row with the text input, and what belongs above it. */
+  renderChatComposer?: (area: ComposerArea) => ReactNode;
+  /** What stands before the text input; otherwise a button, if it has something to do. */
   renderActions?: (props: Props) => ReactNode;
+  onPressActionButton?: () => void;
   renderComposer?: (props: Props & ToolbarFlags) => ReactNode;
   /** What stands after it. */
   renderSend?: (props: Props & ToolbarFlags & {maxCharacters?: number}) => ReactNode;
@@ -86,8 +91,9 @@ function useLimitAnnouncement(text: string, maxCharacters: number | undefined): 
 
 /** The input area below the messages. */
 export const InputToolbar = memo(function InputToolbar({
-  renderChatComposer,
+  renderChatComposer = ({renderFooter}) => renderFooter(),
   renderActions,
+  onPressActionButton,
   renderComposer,
   renderSend,
   renderAccessory,
@@ -106,9 +112,15 @@ export const InputToolbar = memo(function InputToolbar({
   const keepsFocus = useKeepInputFocus();
   const renderFooter = ({isSendEnabled, disableAttachment}: ToolbarFlags = {}) => (
     <View ref={keepsFocus} style={[styles.row, primaryStyle]}>
-      {renderActions?.(props)}
-      {renderComposer?.({...props, isSendEnabled})}
-      {renderSend?.({...props, maxCharacters, isSendEnabled, disableAttachment})}
+      {renderActions
+        ? renderActions(props)
+        : onPressActionButton && <Actions onPressActionButton={onPressActionButton} />}
+      {renderComposer ? renderComposer({...props, isSendEnabled}) : <Composer {...props} />}
+      {renderSend ? (
+        renderSend({...props, maxCharacters, isSendEnabled, disableAttachment})
+      ) : (
+        <Send {...props} maxCharacters={maxCharacters} />
+      )}
     </View>
   );
   const {paddingTop = DEFAULT_SPACE_BELOW_MEDIA} = StyleSheet.flatten(containerStyle) ?? {};

@@ -17,7 +17,7 @@ import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView'
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
-import {Day} from '../kit/Day';
+import {ChatKitVariant} from '../kit/ChatKitVariant';
 import {DAY_FORMAT} from '../messagesViewStyles';
 import {useViewState} from '../viewState';
 import type {ListScroll} from './listScroll';
@@ -85,7 +85,7 @@ export const FloatingDayAndUnreadBanner = ({scroll, conversationUnreadCount, scr
 const FloatingDay = memo(function FloatingDay({scroll}: {scroll: ListScroll}) {
   const {firstMessageInView, isDayShown} = useViewState(scroll.state);
   return (
-    <Day
+    <ChatKitVariant.Day
       currentMessage={firstMessageInView}
       dateFormat={DAY_FORMAT}
       animated

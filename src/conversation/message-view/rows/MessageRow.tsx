@@ -9,31 +9,24 @@ import {isEventTypeOfMessage, isOutgoingMessage} from '../../../state/messages/p
 import {isUser} from '../../../state/users/chatUser';
 import {isSenderSame} from '../../../sync/events/supportRules';
 import type {GetUserType} from '../../../sync/users/userType';
-import {AttachmentName} from '../../../templates/dispatch/AttachmentName';
 import {transformUser} from '../../../templates/frame/transformUser';
-import {ChatTextBubble} from '../../../templates/text/ChatTextBubble';
 import type {ListEntry, MessageRenderProps, RowProps} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import MessageTransition from '../../../ui-foundation/contexts/MessageTransitionContext';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {toPlainText} from '../../../ui-foundation/intl/plainText';
-import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {ErrorBoundary} from '../../../ui-foundation/kit/ErrorBoundary';
 import {AVATAR_ALIGN} from '../../../ui-foundation/theme/styleValues';
 import {useMessageAccessibilityLabel} from '../announcements/useMessageAccessibilityLabel';
 import {ChatBubble, type ChatBubbleProps} from '../bubble/ChatBubble';
 import {EventMessage} from '../events/EventMessage';
-import {Day} from '../kit/Day';
-import {Message} from '../kit/Message';
+import {ChatKitVariant} from '../kit/ChatKitVariant';
 import {isUnreadDivider} from '../listEntries';
 import {shouldShowAvatar, shouldShowSenderName, shouldShowTimeStamp} from '../messageListRules';
 import {
   DAY_FORMAT,
   getMessageContainerStyle,
   messagesViewStyles as styles,
-  UPSIDE_DOWN,
   messagesViewVariables as variables,
 } from '../messagesViewStyles';
 import {UnreadDivider} from './UnreadDivider';
@@ -56,53 +49,38 @@ const renderDay = ({
   currentMessage: ListEntry;
   previousMessage?: ListEntry;
 }) => (
-  <Day
+  <ChatKitVariant.Day
     currentMessage={currentMessage}
     previousMessage={previousMessage}
     dateFormat={DAY_FORMAT}
-    textStyle={styles.dayText}
-    wrapperStyle={styles.dayWrapper}
   />
 );
 
 const report = (error: Error) =>
   Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'A message could not be drawn', error);
 
-/** One entry of the list, upright within the list that stands on its head. One that cannot be drawn says what it is. */
+/** One entry of the list. One that cannot be drawn says what it is. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const {currentMessage} = props;
   return (
-    <View style={UPSIDE_DOWN}>
-      <ErrorBoundary
-        subject={currentMessage}
-        onError={report}
-        renderFallback={() => <PlainMessage {...props} />}
-      >
-        <RowContent {...props} />
-      </ErrorBoundary>
-    </View>
+    <ErrorBoundary
+      subject={currentMessage}
+      onError={report}
+      renderFallback={() => <PlainMessage {...props} />}
+    >
+      <RowContent {...props} />
+    </ErrorBoundary>
   );
 }, needsNoRedraw);
 
-/** The bare words of a message, or the name of what it carries. */
-function PlainMessage({currentMessage, getUserType}: MessageRowProps) {
-  const {text, attachment, mediaAttachments} = currentMessage.messagePayload ?? {};
-  const position = isUser(getUserType(currentMessage.sender)) ? 'right' : 'left';
-  const words = toPlainText(text);
-  return (
-    <View style={styles.plainMessage}>
-      {words ? (
-        <ChatTextBubble position={position} currentMessage={{...currentMessage, text: words}} />
-      ) : (
-        <AttachmentName
-          type={(attachment ?? mediaAttachments?.[0])?.type}
-          currentMessage={currentMessage}
-          position={position}
-        />
-      )}
-    </View>
-  );
-}
+const PlainMessage = ({currentMessage, getUserType}: MessageRowProps) => (
+  <View style={styles.plainMessage}>
+    <ChatKitVariant.Bubble
+      currentMessage={currentMessage}
+      position={isUser(getUserType(currentMessage.sender)) ? 'right' : 'left'}
+    />
+  </View>
+);
 
 /** Nothing is drawn before the conversation is loaded. */
 function RowContent(props: MessageRowProps) {
@@ -156,34 +134,23 @@ function ChatMessageRow({
   ...row
 }: MessageRowProps) {
   const message = useMessageRenderProps(row, animateAdditionalForMsgId);
-  const {currentMessage, position, containerStyle, showUserAvatar} = message;
   return (
-    <MessageTransition shouldTransition={isOwnTransition(currentMessage, animateBodyForMsgId)}>
-      <Message
-        position={position}
-        containerStyle={containerStyle}
-        day={renderDay(row)}
-        avatar={showUserAvatar && <RowAvatar {...message} />}
-      >
-        <ChatBubble {...message} onPressError={onPressError} />
-      </Message>
+    <MessageTransition shouldTransition={isOwnTransition(message.currentMessage, animateBodyForMsgId)}>
+      <ChatKitVariant.Message
+        {...message}
+        renderDay={() => renderDay(row)}
+        renderBubble={() => <ChatBubble {...message} onPressError={onPressError} />}
+        shouldUpdateMessage={isRowChanged}
+      />
     </MessageTransition>
   );
 }
 
+/** Otherwise the row would not be drawn. */
+const isRowChanged = () => true;
+
 const isOwnTransition = ({id}: ListEntry, animatedId: MessageId | undefined): boolean =>
   id !== undefined && id === animatedId;
-
-/** The sender's picture. Beside the other messages of a run its place stays free, so that the bubbles line up. */
-function RowAvatar({currentMessage, shouldMergeUserAvatar, renderAvatarOnTop}: MessageRenderProps) {
-  const {avatarAlign} = variables;
-  if (shouldMergeUserAvatar) return avatarAlign !== AVATAR_ALIGN.TEXT_TOP && <View style={styles.avatar} />;
-  return (
-    <Accessibility.View accessibilityConfig={UNSPOKEN} style={renderAvatarOnTop && styles.avatarOnTop}>
-      {currentMessage.user?.avatar?.(styles.avatar)}
-    </Accessibility.View>
-  );
-}
 
 type Row = Omit<
   MessageRowProps,
