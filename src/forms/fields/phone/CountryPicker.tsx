@@ -1,27 +1,24 @@
-import {memo, useCallback, useMemo, useState} from 'react';
-import {ownValue} from '../../../state/ownValue';
+import {memo} from 'react';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import type {Country, CountryTable} from '../../countries/countries';
-import type {Option} from '../../model/types';
+import type {Country} from '../../countries/countries';
 import {formStyles} from '../formStyles';
 import {Chevron, SelectBox} from '../select/SelectBox';
 import {roleOfBox} from '../select/SelectBoxOption';
 import {CountryCodeOption} from './CountryCodeOption';
 import {Flag} from './Flag';
+import {toOption, type useCountryPicker} from './phoneEntry';
 
-interface CountryPickerProps {
-  countries: CountryTable;
-  selected: string;
+interface CountryPickerProps extends ReturnType<typeof useCountryPicker> {
+  /** The one that is selected. */
+  country?: Country;
   disabled?: boolean;
   isWrong?: boolean;
   /** The number beside it is being edited. */
   isFocused?: boolean;
-  onChange: (countryCode: string) => void;
-  onOpenChange: (isOpen: boolean) => void;
 }
 
 const messages = defineMessages({countryPickerTitle: 'Select Country Code'});
@@ -49,79 +46,59 @@ const styles = StyleSheet.generate(({styles: theme}) => {
   };
 });
 
-const toOption = ({name, countryCode}: Country): Option => ({label: name, value: countryCode});
-
-/** "Cote" finds "Côte d'Ivoire". */
-const toSearched = (text: string): string =>
-  text
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
-
-/** The countries with this text in their names or dial codes. */
-export function searchCountries(countries: CountryTable, searchText: string): Country[] {
-  const wanted = toSearched(searchText.trim().replace(/^\+/, ''));
-  return Object.values(countries).filter(
-    ({name, dialCode}) => toSearched(name).includes(wanted) || dialCode.includes(wanted),
-  );
+/** What a screen reader says of the flag. */
+function useCountryPickerAccessibility() {
+  const {formatMessage} = useIntl();
+  const name = formatMessage(A11Y_MESSAGES.a11y_countryCode);
+  return {
+    getPickerAccessibilityConfig(country: Country | undefined) {
+      const selectedValues = country && `${country.name}, +${country.dialCode}`;
+      return {
+        accessibilityRole: roleOfBox(),
+        accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_singleSelectCombobox, {name}),
+        accessibilityHint:
+          selectedValues && formatMessage(A11Y_MESSAGES.a11y_selectedOptions, {selectedValues}),
+      };
+    },
+  };
 }
 
 /** A flag that opens the list of countries. */
 export const CountryPicker = memo(function CountryPicker({
-  countries,
-  selected,
+  country,
   disabled,
   isWrong,
   isFocused,
-  onChange,
-  onOpenChange,
+  isPickerOpen,
+  pickerOptions,
+  onSearchTextChange,
+  onMenuOpen,
+  onMenuClose,
+  onChangePicker,
 }: CountryPickerProps) {
   const {formatMessage} = useIntl();
-  const [searchText, setSearchText] = useState('');
-  const [isOpen, setOpen] = useState(false);
-  const country = ownValue(countries, selected);
-  const options = useMemo(
-    () => searchCountries(countries, searchText).map(toOption),
-    [countries, searchText],
-  );
-  const setOpenState = useCallback(
-    (isOpen: boolean) => {
-      setOpen(isOpen);
-      onOpenChange(isOpen);
-      if (!isOpen) setSearchText('');
-    },
-    [onOpenChange],
-  );
-
-  const name = formatMessage(A11Y_MESSAGES.a11y_countryCode);
-  const selectedValues = country && `${country.name}, +${country.dialCode}`;
+  const {getPickerAccessibilityConfig} = useCountryPickerAccessibility();
   return (
     <SelectBox
       name={formatMessage(messages.countryPickerTitle)}
-      options={options}
+      options={pickerOptions}
       value={country ? [toOption(country)] : []}
       OptionRow={CountryCodeOption}
-      onSearchTextChange={setSearchText}
-      onMenuOpen={() => setOpenState(true)}
-      onMenuClose={() => setOpenState(false)}
-      onChange={([picked]) => picked && onChange(String(picked.value))}
+      onSearchTextChange={onSearchTextChange}
+      onMenuOpen={onMenuOpen}
+      onMenuClose={onMenuClose}
+      onChange={onChangePicker}
       renderValues={({onPress, setRef}) => (
         <Accessibility.Pressable
           ref={setRef}
           disabled={disabled}
           onPress={onPress}
-          accessibilityConfig={{
-            accessibilityRole: roleOfBox(),
-            accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_singleSelectCombobox, {name}),
-            accessibilityHint:
-              selectedValues && formatMessage(A11Y_MESSAGES.a11y_selectedOptions, {selectedValues}),
-            accessibilityState: {disabled},
-          }}
+          accessibilityConfig={{...getPickerAccessibilityConfig(country), accessibilityState: {disabled}}}
           style={({pressed}) => [
             styles.box,
             isWrong && formStyles.wrongInput,
             isFocused && [formStyles.focusedInput, styles.focusedBox],
-            isOpen && styles.openBox,
+            isPickerOpen && styles.openBox,
             pressed && styles.pressedBox,
           ]}
         >

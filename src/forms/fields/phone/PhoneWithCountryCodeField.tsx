@@ -1,21 +1,16 @@
-import {useCallback, useEffect, useMemo, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
-import {useLatest} from '../../../ui-foundation/contexts/hooks';
+import {ownValue} from '../../../state/ownValue';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import {getDefaultCountryCode, getValidCountries} from '../../countries/countries';
-import {
-  enterPhoneNumber,
-  followPhoneNumber,
-  formatPhoneNumber,
-  getDialCodeMap,
-} from '../../countries/phoneNumbers';
-import type {ChangeField} from '../../model/types';
+import {getDefaultCountryCode} from '../../countries/countries';
+import {followPhoneNumber, getDialCodeMap} from '../../countries/phoneNumbers';
 import {phoneNumberFormatter} from '../../validation/formatters';
 import type {FieldProps} from '../fieldProps';
 import {formStyles} from '../formStyles';
 import {InputLabel} from '../InputLabel';
 import {TextInputField} from '../text/TextInputField';
 import {CountryPicker} from './CountryPicker';
+import {useCountryPicker, useDialCodePrefill, usePhoneNumberInput, useValidCountries} from './phoneEntry';
 
 const styles = StyleSheet.generate(({styles: {input}}) => ({
   row: {
@@ -35,56 +30,40 @@ const noLabel = () => null;
 export function PhoneWithCountryCodeField({format: _, ...props}: FieldProps) {
   const {name, fieldName, value, error, disabled, mandatory, additional, onChange} = props;
   const text = String(value ?? '');
-  const excluded = additional?.excludeCountries;
-  const countries = useMemo(() => getValidCountries({excludedCountries: excluded}), [excluded]);
+  const countries = useValidCountries(additional?.excludeCountries);
   const dialCodes = useMemo(() => getDialCodeMap(countries), [countries]);
-  const [picked, setPicked] = useState(() => getDefaultCountryCode(countries));
-  const [isFocused, setFocused] = useState(false);
-  const [isPickerOpen, setPickerOpen] = useState(false);
+  const [picked, setSelected] = useState(() => getDefaultCountryCode(countries));
   const selected = followPhoneNumber(text, picked, countries, dialCodes);
-  const latest = useLatest({text, selected});
+  const changeText = useCallback((text: string) => onChange(fieldName, text), [fieldName, onChange]);
+  const entry = {countries, dialCodes, text, selected, setSelected, onChange: changeText};
 
   // A number that was deleted by hand is an empty text, and stays one.
-  const isUntouched = value === undefined && !disabled;
-  useEffect(() => {
-    if (!isUntouched) return;
-    const countryCode = getDefaultCountryCode(countries);
-    const start = formatPhoneNumber({countryCode, dialCodeMap: dialCodes, countriesData: countries});
-    if (start) onChange(fieldName, start);
-  }, [isUntouched, countries, dialCodes, fieldName, onChange]);
-
-  const enter = useCallback<ChangeField>(
-    (_, typed) => {
-      const {text: before, selected} = latest.current;
-      const entered = enterPhoneNumber({text: String(typed), before, selected, countries, dialCodes});
-      setPicked(entered.countryCode);
-      onChange(fieldName, entered.value);
-    },
-    [countries, dialCodes, fieldName, latest, onChange],
-  );
-  const pick = useCallback(
-    (countryCode: string) => {
-      setPicked(countryCode);
-      const shown = {countryCode, dialCodeMap: dialCodes, countriesData: countries};
-      onChange(fieldName, formatPhoneNumber({...shown, phoneNumber: latest.current.text}));
-    },
-    [countries, dialCodes, fieldName, latest, onChange],
-  );
+  useDialCodePrefill(value === undefined && !disabled, entry);
+  const {isTextInputFocused, onFocusTextInput, onBlurTextInput, onChangeTextInput} =
+    usePhoneNumberInput(entry);
+  const picker = useCountryPicker(entry);
 
   return (
     <View>
-      <InputLabel name={name} mandatory={mandatory} error={error} focused={isFocused || isPickerOpen} />
+      <InputLabel
+        name={name}
+        mandatory={mandatory}
+        error={error}
+        focused={isTextInputFocused || picker.isPickerOpen}
+      />
       <View
-        style={[styles.row, Boolean(error) && formStyles.wrongInput, isFocused && formStyles.focusedInput]}
+        style={[
+          styles.row,
+          Boolean(error) && formStyles.wrongInput,
+          isTextInputFocused && formStyles.focusedInput,
+        ]}
       >
         <CountryPicker
-          countries={countries}
-          selected={selected}
+          country={ownValue(countries, selected)}
           disabled={disabled}
           isWrong={Boolean(error)}
-          isFocused={isFocused}
-          onChange={pick}
-          onOpenChange={setPickerOpen}
+          isFocused={isTextInputFocused}
+          {...picker}
         />
         <TextInputField
           {...props}
@@ -92,9 +71,9 @@ export function PhoneWithCountryCodeField({format: _, ...props}: FieldProps) {
           formatText={phoneNumberFormatter}
           keyboardType="number-pad"
           autoComplete="tel"
-          onChange={enter}
-          onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
+          onChange={onChangeTextInput}
+          onFocus={onFocusTextInput}
+          onBlur={onBlurTextInput}
           renderLabel={noLabel}
           fieldContainerStyle={styles.number}
           style={styles.numberInput}
