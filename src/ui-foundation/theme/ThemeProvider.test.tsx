@@ -37,8 +37,12 @@ const show = () =>
 
 test('another theme mode is asked for at once and shows at the next opening', () => {
   const {unmount} = show();
-  Appearance.initialize().setThemeMode('DARK');
-  act(() => InternalEventEmitter.getInstance().emit('UPDATE_THEME', {themeMode: 'DARK'}));
+  const update = (themeMode: 'DEFAULT' | 'DARK') => {
+    Appearance.initialize().setThemeMode(themeMode);
+    act(() => InternalEventEmitter.getInstance().emit('UPDATE_THEME', {themeMode}));
+  };
+  update('DEFAULT');
+  update('DARK');
 
   expect(reInitActionHandler.mock.calls).toEqual([
     ['THEME_CHANGED', {intlValues: expect.objectContaining({title: 'Theme Update', actionCta: 'OK'})}],

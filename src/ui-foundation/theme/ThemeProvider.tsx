@@ -29,7 +29,11 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
 
   useEffect(() => {
     const emitter = InternalEventEmitter.getInstance();
-    const onTheme = () => requestReInit('THEME_CHANGED', format.current);
+    // An app may name the mode each time that it comes to the front.
+    const onTheme = () => {
+      if (Appearance.getThemeMode() !== latest.current.themeMode)
+        requestReInit('THEME_CHANGED', format.current);
+    };
     const stopWindow = windowSize.subscribe(({fontScale}) => {
       if (fontScale !== latest.current.fontScale) requestReInit('FONT_SCALE_CHANGED', format.current);
     });
