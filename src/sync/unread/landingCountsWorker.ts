@@ -6,13 +6,7 @@ import {getConversationUnreadCount} from '../../state/conversations/chatConversa
 import {getConversations, getConversationsById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
-import {
-  isExistingCaseLandingScreen,
-  isExistingConversationLandingScreen,
-  isHomeLandingScreen,
-  isLastConversationLandingScreen,
-  isNewConversationLandingScreen,
-} from '../landing';
+import {isExistingCaseLandingScreen, isExistingConversationLandingScreen} from '../landing';
 import {unreadMessages} from './unreadMessages';
 
 const EXISTING_ADDS: string[] = [TYPES.EXISTING_CONVERSATION_ADD, TYPES.EXISTING_CASE_ADD];
@@ -35,14 +29,9 @@ function* reportUnreadCounts() {
   if (counts.length > 0) yield put({type: TYPES.NOTIFICATIONS_RECEIVED, payload: counts});
 }
 
-type Landing = 'LIST' | 'EXISTING' | 'OTHER';
-
-/** Which counts the first screen needs: those of the whole list each time it loads, or those of one conversation. */
-function getLanding(): Landing {
-  if (isHomeLandingScreen() || isNewConversationLandingScreen() || isLastConversationLandingScreen())
-    return 'LIST';
-  return isExistingConversationLandingScreen() || isExistingCaseLandingScreen() ? 'EXISTING' : 'OTHER';
-}
+/** A session that begins in one conversation needs the counts once, any other each time that the list loads. */
+const isForOneConversation = (): boolean =>
+  isExistingConversationLandingScreen() || isExistingCaseLandingScreen();
 
 /**
  * The server's unread counts once the list is there. A session that begins in one conversation reports them once,
@@ -65,11 +54,9 @@ export function* landingCountsWorker() {
     if (EXISTING_ANSWERS.includes(type)) pending = Math.max(0, pending - 1);
     isLoaded ||= type === TYPES.COLLECTION_LOADED;
 
-    const landing = getLanding();
-    const isDue =
-      landing === 'LIST'
-        ? type === TYPES.COLLECTION_LOADED
-        : landing === 'EXISTING' && isLoaded && !isReported && !pending;
+    const isDue = isForOneConversation()
+      ? isLoaded && !isReported && !pending
+      : type === TYPES.COLLECTION_LOADED;
     if (!isDue) continue;
     isReported = true;
     try {

@@ -3,7 +3,7 @@ import {startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
 import {conversationInFront} from '../conversations/conversationInFront';
-import {type CurrentClient, setCurrentClient} from '../currentClient';
+import {type CurrentClient, currentClient, setCurrentClient} from '../currentClient';
 import type {MessengerNotification} from '../push/messengerNotification';
 import {landingCountsWorker} from './landingCountsWorker';
 import {receivedMessageWorker} from './receivedMessageWorker';
@@ -138,6 +138,14 @@ test('a banner leads to its conversation, unless that is the one on screen', () 
   receive(loaded);
   receive(message({id: 'third', conversationId: '3'}));
   expect(presentNotificationBanner).toHaveBeenCalledTimes(2);
+});
+
+test('the server tells what is unread also to a messenger that opens with the articles', () => {
+  const {dispatch, unreadMessagesCountHandler} = start('9');
+  vi.spyOn(currentClient, 'getAppSettings').mockReturnValue({landingScreen: 'KNOWLEDGE_BASE_LIST'});
+  const results = [{id: '9', readStatusList: [{userId: 'C_1', unreadCount: 2}]}];
+  dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results}});
+  expect(unreadMessagesCountHandler).toHaveBeenLastCalledWith(unread(2));
 });
 
 test('an event that stands for several messages counts them all', () => {
