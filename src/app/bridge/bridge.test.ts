@@ -86,6 +86,7 @@ test.each([
       },
     },
   ],
+  ['iOS, not tapped', readOnIOS, {data: {et: 'CHAT'}, foreground: true}, undefined],
   ['iOS, of another sender', readOnIOS, {data: {title: 'x'}}, undefined],
   ['iOS, plain', readOnIOS, {data: {et: 'CALL', ...conversation}}, {data: {et: 'CALL', ...conversation}}],
   [

@@ -53,10 +53,10 @@ export function readOnAndroid(notification: PushNotification): MessengerNotifica
   return {data: {...notification, ...userInfo}, et: userInfo?.eventType as string | undefined};
 }
 
-/** The server packs the conversation into a text of its own. */
+/** The server packs the conversation into a text of its own. What comes while the app is in front was not tapped. */
 export function readOnIOS(notification: PushNotification): MessengerNotification | undefined {
-  const {data} = notification;
-  if (!data?.et) return undefined;
+  const {data, foreground} = notification;
+  if (!data?.et || foreground) return undefined;
   if (typeof data.data !== 'string' || !data.data) return notification as MessengerNotification;
   try {
     const {userInfo} = JSON.parse(data.data);
