@@ -2,6 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {expect, test} from 'vitest';
 import english from './tables/en.json';
+import british from './tables/en-GB.json';
 
 const SOURCES = join(import.meta.dirname, '..');
 
@@ -31,4 +32,23 @@ test('an English text is the same beside its view and in the table', () => {
   const isOther = ({key, text}: {key: string; text: string}) =>
     Object.hasOwn(table, key) && table[key] !== text && !OTHERWISE.includes(key);
   expect(texts.filter(isOther)).toEqual([]);
+});
+
+/** These have always been punctuated or worded a little differently there. */
+const OTHERWISE_IN_BRITAIN = [
+  ...[
+    'reloadLanguageDirectionDescription',
+    'reopenLanguageDirectionDescription',
+    'reopenAppThemeDescription',
+  ],
+  ...['reopenFontSizeDescription', 'mandatoryErrorLabel', 'calling', 'videoCalling', 'ongoingCall'],
+  ...['ongoingVideoCall', 'requestingCoBrowsing', 'noResultsSubHeading', 'a11y_removeAttachment'],
+  ...['a11y_formField', 'a11y_formFieldMandatory'],
+];
+
+test('an English text is the same in the British table', () => {
+  const table: Record<string, string> = english;
+  const isOther = ([key, text]: [string, string]) =>
+    Object.hasOwn(table, key) && table[key] !== text && !OTHERWISE_IN_BRITAIN.includes(key);
+  expect(Object.entries(british).filter(isOther)).toEqual([]);
 });
