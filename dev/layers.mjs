@@ -1,14 +1,21 @@
-// Fails when a folder of src/ imports from one that comes after it: what is general never knows what is special.
+// Fails when a folder of src/ imports from one that comes after it: what is general never knows what is special. Fails also
+// when a native package is imported in a file that is not for phones alone: a browser lacks it, and so may an app.
 import {readdirSync, readFileSync} from 'node:fs';
 import {join, normalize} from 'node:path';
 
 const ORDER = `locales platform core ui-foundation state sync shell media forms calls cobrowse home
   templates conversation knowledge-base app lib`.split(/\s+/);
 
+const NATIVE_PACKAGE =
+  /(?:from|import|require)\s*\(?\s*'((?:@react-native|react-native-|expo-|@notifee)[^']*)'/g;
+
 const upward = [];
+const misplaced = [];
 for (const file of readdirSync('src', {recursive: true}).map(name => join('src', name))) {
   if (!/\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, 'utf8');
+  if (!/\.(native|web|test)\.tsx?$/.test(file))
+    for (const [, name] of text.matchAll(NATIVE_PACKAGE)) misplaced.push(`${file} imports ${name}`);
   for (const [, path] of text.matchAll(/(?:from|import|require|mock)\s*\(?\s*'(\.[^']*)'/g)) {
     const imported = normalize(join(file, '..', path));
     if (!imported.startsWith('src/') || imported.startsWith('src/lib/assets/')) continue;
@@ -28,5 +35,9 @@ function rank(path) {
 
 if (upward.length > 0) {
   console.error(`${upward.join('\n')}\nImports go this way only: ${ORDER.join(' < ')}`);
+  process.exit(1);
+}
+if (misplaced.length > 0) {
+  console.error(`${misplaced.join('\n')}\nOnly files that end in .native.ts import native packages`);
   process.exit(1);
 }

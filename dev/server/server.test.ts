@@ -3,6 +3,7 @@ import {connectAsync} from 'mqtt';
 import {afterAll, beforeAll, describe, expect, test} from 'vitest';
 import type {LooseRecord} from '../../src/core/records';
 import {dropNulls} from '../../src/core/utils/objects';
+import {ATTACHMENT_TYPES, getAttachmentKind} from '../../src/state/messages/attachmentKinds';
 import {type RunningServer, startServer} from './server';
 
 let server: RunningServer;
@@ -247,4 +248,21 @@ describe('what a test can ask for', () => {
     await post('/dev/broker', {up: true});
     await (await user.connect()).endAsync(true);
   });
+});
+
+test('the agent can send whatever a conversation shows', async () => {
+  const {userId, begin} = await enter();
+  await begin();
+  const sent = new Set<string>();
+  const {body: kinds} = await get('/dev/say');
+  for (const kind of Object.values(kinds).flat()) {
+    const {body} = await post('/dev/say', {userId, kind});
+    const {attachment, mediaAttachments = []} = body.messagePayload;
+    for (const each of [attachment, ...mediaAttachments]) if (each) sent.add(each.type);
+  }
+  const isAnswer = (type: string) => type.endsWith('_POST_BACK');
+  const shown = Object.keys(ATTACHMENT_TYPES).filter(
+    type => getAttachmentKind(type)?.isShown && !isAnswer(type),
+  );
+  expect(shown.filter(type => !sent.has(type))).toEqual([]);
 });
