@@ -43,6 +43,12 @@ test.each<[string, Read, unknown, unknown]>([
     {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
   ],
   [
+    'a letter under endless marks',
+    readMessage,
+    {messagePayload: {text: `Caf${'e\u0301'.repeat(40)}${'\u0301'.repeat(40_000)}!`}},
+    {messagePayload: {text: `Caf${'e\u0301'.repeat(40)}${'\u0301'.repeat(29)}!`}},
+  ],
+  [
     'a note about an agent',
     readMessage,
     {messagePayload: {events: [{type: 'AGENT_ASSIGNED', newAgentId: 7, oldAgentId: {}}, null]}},

@@ -84,8 +84,11 @@ const readAttachment = recordOf<Attachment>({
   ...each(asNumber, 'feedbackRating', 'latitude', 'longitude'),
 });
 
+/** No letter of any language carries more marks, and a screen needs ages to set one that does. */
+const TOO_MANY_MARKS = /(\p{M}{30})\p{M}+/gu;
+
 const readPayload = recordOf<MessagePayload>({
-  text: asText,
+  text: value => asText(value)?.replace(TOO_MANY_MARKS, '$1'),
   feedbackRating: asNumber,
   attachment: readAttachment,
   quickReplies: recordOf({quickReplies: someOf(asRecord)}),

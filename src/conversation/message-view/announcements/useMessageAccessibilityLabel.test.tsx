@@ -21,6 +21,7 @@ const message = (fields: Partial<ChatMessage>): ChatMessage => ({
   ...fields,
 });
 const picture = {type: 'IMAGE'};
+const EMPTY_LINES = '\n'.repeat(300_000);
 const joined = {events: [{type: 'AGENT_ASSIGNED', newAgentId: 'P_1'}]};
 
 test.each<[string, LabelRequest, string | undefined]>([
@@ -40,6 +41,12 @@ test.each<[string, LabelRequest, string | undefined]>([
       chatMessage: message({sender: 'me', messagePayload: {text: 'I <3 it'}}),
     },
     'Message, I <3 it, sent at 14:05 on Tuesday, Mar 5.',
+  ],
+  [
+    // Whoever looks at the blanks again from each of them needs minutes.
+    'a text with endless empty lines',
+    {isSentByUser: true, chatMessage: message({messagePayload: {text: `a${EMPTY_LINES}b`}})},
+    `You have sent a message, a${EMPTY_LINES}b, at 14:05 on Tuesday, Mar 5.`,
   ],
   [
     'a place',

@@ -56,9 +56,9 @@ export function chooseSummary(
   return withAttachments(name, numberOfAttachments);
 }
 
-/** What a message lacks leaves only its commas in the sentence. */
+/** What a message lacks leaves only its commas in the sentence. Blanks are looked at from the first on, or many take ages. */
 const dropEmptyParts = (sentence: string): string =>
-  sentence.replace(/\s*([:。,،、，])(?:\s*[,،、，])+|\s+(?=[,،、，])/g, '$1');
+  sentence.replace(/(?<!\s)(?:\s*([:。,،、，])(?:\s*[,،、，])+|\s+(?=[,،、，]))/g, '$1');
 
 /** Gives the sentence that a screen reader speaks for a message; nothing for an event that the brand does not show. */
 export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {

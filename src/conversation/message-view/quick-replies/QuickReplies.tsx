@@ -16,6 +16,8 @@ interface QuickRepliesProps {
 }
 
 const GAP = 8;
+/** Nobody reads more, and drawing thousands would keep the user waiting. */
+const MOST_REPLIES = 300;
 
 const styles = StyleSheet.create({
   wrapped: {
@@ -41,7 +43,7 @@ export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = fa
   const {isLandscape} = useOrientation();
   const dispatch = useDispatch();
   const sender = useSelector((state: RootState) => getChatUserId(getUsersState(state)));
-  const replies = inReplyTo?.messagePayload?.quickReplies?.quickReplies;
+  const replies = inReplyTo?.messagePayload?.quickReplies?.quickReplies?.slice(0, MOST_REPLIES);
 
   const answered = useRef<ChatMessage>(undefined);
   const send = useCallback(
