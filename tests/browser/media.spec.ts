@@ -122,9 +122,12 @@ test('a file that is too large says so while the others have gone out, and can b
   const reason = 'Upload failed. File size should not exceed 10MB.';
   await button(page, reason).click();
   await expect(page.getByText(reason)).toBeVisible();
-  await button(page, 'View Media 3 of 3').click();
+  // The files go out side by side, so any of them can be the one that failed.
+  const thumbnail = (pressed: boolean) => page.getByRole('button', {name: /^View Media/, pressed}).first();
+  const failed = await thumbnail(true).getAttribute('aria-label');
+  await thumbnail(false).click();
   await expect(page.getByTestId('mediaDownloadButton')).toBeVisible();
-  await button(page, 'View Media 1 of 3').click();
+  await button(page, failed ?? '').click();
   await button(page, 'Retry').click();
   await expect(button(page, reason)).toHaveCount(0);
   await expect(collage(page).getByTestId('uploadedMedia')).toHaveCount(1);
