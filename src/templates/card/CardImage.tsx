@@ -24,7 +24,8 @@ export function CardImage({url}: {url: string}) {
     <Accessibility.View style={[cardStyles.imageFrame, style.width != null && cardStyles.wideImageFrame]}>
       <Accessibility.NetworkImage
         source={{uri: url}}
-        resizeMode="contain"
+        // It has the shape of the picture. Fitted into that, a picture can leave a line of the frame free.
+        resizeMode="cover"
         style={style}
         accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_cardTempImage)}}
       />
