@@ -79,7 +79,7 @@ const kinds = {
   VIDEO: {label: clip(messages.video), isShown: always},
   AUDIO: {label: clip(messages.audio), isShown: always},
   DOCUMENT: {label: clip(messages.document), isShown: always},
-  GEO_LOCATION: {label: clip(messages.location), isShown: always, isSpoken: true, frame: 'container'},
+  GEO_LOCATION: {...template, label: clip(messages.location)},
 
   CARD: {...interactive, label: clip(messages.card)},
   CAROUSEL: carousel,

@@ -22,11 +22,6 @@ export interface AttachmentRendererProps extends ChatTemplateProps {
   renderError?: (onPress: () => void) => React.ReactNode;
 }
 
-/** Whether an attachment is more than data. Files need no mark; what stands in a frame is drawn only as a template. */
-export const isDrawn = (attachment: Attachment): boolean =>
-  isAttachmentShown(attachment) &&
-  Boolean(attachment.templateType || !getAttachmentKind(attachment.type)?.frame);
-
 function ChosenView(props: AttachmentRendererProps) {
   const {attachment, currentMessage, position} = props;
   const kind = getAttachmentKind(attachment.type);
@@ -54,7 +49,7 @@ function ChosenView(props: AttachmentRendererProps) {
 /** A file or a template of a message. One that fails is named instead, until the message changes. */
 export function AttachmentRenderer(props: AttachmentRendererProps) {
   const {attachment, currentMessage, position} = props;
-  if (!isDrawn(attachment)) return null;
+  if (!isAttachmentShown(attachment)) return null;
   return (
     <ErrorBoundary
       subject={attachment}

@@ -3,11 +3,11 @@ import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
+import {isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {isDrawn} from '../dispatch/AttachmentRenderer';
 import {SingleAttachment} from '../dispatch/SingleAttachment';
 import {MultiMediaAttachment} from '../media/MultiMediaAttachment';
 import {TemplateSlot} from '../templateRegistry';
@@ -123,7 +123,7 @@ export function MessageBody({
   const carried = hasMedia ? (
     <MultiMediaAttachment message={message} payload={payload} />
   ) : (
-    attachment && isDrawn(attachment) && <SingleAttachment {...message} attachment={attachment} />
+    attachment && isAttachmentShown(attachment) && <SingleAttachment {...message} attachment={attachment} />
   );
 
   const beside = (content: ReactNode) =>
