@@ -30,13 +30,15 @@ test('a host that boots twice hears of everything once', async () => {
   expect(emitJSEvent.mock.calls).toEqual([['MESSENGER', 'BOOT_FAILED', JSON.stringify({error})]]);
 });
 
-test('the time of a widget arrives as a number', () => {
+test('the time of a widget arrives as a number, and a date as it is', () => {
   const client = MessengerClient.initialize();
   client._didTakeOff = true;
   command('updateWidget', {id: 'w', details: {updatedAt: '1700000000000', text: 'x'}});
+  command('updateWidget', {id: 'w', details: {updatedAt: '2026-12-24'}});
   command('updateWidget', {id: 'w', details: {text: 'x'}});
   expect(client.pendingStoreActions.map(({payload}) => payload)).toEqual([
     {id: 'w', details: {updatedAt: 1700000000000, text: 'x'}},
+    {id: 'w', details: {updatedAt: '2026-12-24'}},
     {id: 'w', details: {text: 'x'}},
   ]);
 });

@@ -1,5 +1,6 @@
 import type {ThemeMode} from '../../core/appearance';
 import type {LoggerConfig} from '../../core/logger/logger';
+import {asNumber} from '../../core/recordReaders';
 import type {LooseRecord} from '../../core/records';
 import type {ChatSettings, SignedInUser} from '../../core/types';
 import {hostEvents} from '../../platform/host/hostEvents';
@@ -71,11 +72,11 @@ const hostCommands = (boot: Commands['boot']): Commands => ({
   handlePushNotification: notification => client.handlePushNotification(notification),
 });
 
-/** A native host sends times as texts. */
+/** A native host sends times as texts, some of them as dates. */
 function withNumericTime(widget: HostCommands['updateWidget']): HostCommands['updateWidget'] {
   const updatedAt = widget.details?.updatedAt;
   if (updatedAt == null) return widget;
-  return {...widget, details: {...widget.details, updatedAt: Number(updatedAt)}};
+  return {...widget, details: {...widget.details, updatedAt: asNumber(updatedAt) ?? updatedAt}};
 }
 
 export function subscribeToHostCommands(boot: Commands['boot']): void {
