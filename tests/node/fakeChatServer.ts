@@ -1,3 +1,4 @@
+import {safelyParseJSON} from '../../src/core/utils/json';
 import {httpTransport} from '../../src/platform/network/httpTransport';
 import {
   type HttpAnswer,
@@ -63,7 +64,7 @@ export function startFakeChatServer() {
 
   async function answer({method, address, headers, body}: HttpRequest): Promise<HttpAnswer> {
     const path = new URL(address).pathname;
-    const request = {method, path, headers, body: typeof body === 'string' ? JSON.parse(body) : {}};
+    const request = {method, path, headers, body: typeof body === 'string' ? safelyParseJSON(body) : {}};
     requests.push(request);
 
     const rule = rules.find(({path: start, times = 1}) => path.startsWith(start) && times > 0);

@@ -1,4 +1,5 @@
 import {chatSession} from '../../core/chatSession';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {fetchNoOfOpenConversations} from '../../core/rest/queries';
 import {getAuthSessionPayload} from '../../core/rest/sessionStatus';
 import {to} from '../../core/utils/to';
@@ -44,9 +45,25 @@ export function getUnreadMessagesCount(client: MessengerClient): number | Unread
   return unreadMessagesCount;
 }
 
-/** The answer is the event `AUTH_SESSION_STATUS`. */
+/** Settles once the session that the client begins is there, or has failed. */
+async function untilBooted({isBootCompleted, isBootFailed}: MessengerClient): Promise<void> {
+  if (isBootCompleted || isBootFailed) return;
+  const events = InternalEventEmitter.getInstance();
+  await new Promise<void>(resolve => {
+    const finish = () => {
+      events.off('BOOT_COMPLETE', finish);
+      events.off('BOOT_FAILED', finish);
+      resolve();
+    };
+    events.on('BOOT_COMPLETE', finish);
+    events.on('BOOT_FAILED', finish);
+  });
+}
+
+/** The answer is the event `AUTH_SESSION_STATUS`. An app that hears of no valid session may sign its user out. */
 export async function getAuthSessionStatus(client: MessengerClient): Promise<void> {
   const session = chatSession.get();
+  await untilBooted(client);
   const token = HandshakeDetails.getChatSessionToken(client.handshakeDetails) ?? '';
   const [timeToExpire = 0] = await to(conversationService.isSessionActive(token));
   if (session.isOver) return;

@@ -85,6 +85,17 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+test('a session that has yet to begin is not called invalid', async () => {
+  server.respond({path: '/livechat/conversation/isActive', data: 1800});
+  const emit = vi.spyOn(MessengerEventsEmitter.getInstance(), 'emit');
+  QLRMessengerClient.takeOff({...settings(), user: ANNA});
+  QLRMessengerClient.getAuthSessionStatus();
+  await seen('AUTH_SESSION_STATUS');
+  expect(events).toEqual(['BOOT_STARTING', 'BOOT_COMPLETE', 'AUTH_SESSION_STATUS']);
+  const status = {isValid: true, timeToExpireSession: 1800};
+  expect(emit).toHaveBeenLastCalledWith('MESSENGER', 'AUTH_SESSION_STATUS', status);
+});
+
 test('a boot signs the user in, and a logout ends in a new visitor', async () => {
   QLRMessengerClient.takeOff({...settings(), user: {userId: 'anna', hash: ANNA.hash, firstName: 'Anna'}});
   await seen('BOOT_COMPLETE');

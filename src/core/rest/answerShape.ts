@@ -1,10 +1,10 @@
-import type {Read} from '../recordReaders';
+import {asNumber, type Read} from '../recordReaders';
 import {isPlainRecord} from '../utils/objects';
 
 const shapes = {
   record: (body: unknown) => (isPlainRecord(body) ? body : undefined),
   list: (body: unknown) => (Array.isArray(body) ? body : undefined),
-  number: (body: unknown) => (typeof body === 'number' ? body : undefined),
+  number: asNumber,
   text: (body: unknown) => (typeof body === 'string' ? body : undefined),
 } satisfies Record<string, Read>;
 
