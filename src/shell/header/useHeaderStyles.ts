@@ -14,16 +14,21 @@ const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 const NO_EDGES: Edges = [];
 
 const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
-  const {minHeight, paddingTop, paddingLeft, paddingRight} = styles.header;
-  const {horizontalSpacing} = styles.homeScreen.landscapeContainer;
+  const {minHeight, paddingTop} = styles.header;
   return {
     minHeight,
     paddingTop,
     topInset: metrics.navBarTopPadding + EXTRA_INSET,
-    hasLandscapeSpacing: horizontalSpacing > 0,
+    hasLandscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing > 0,
+  };
+});
+
+const styles = StyleSheet.generate(({styles: {header, homeScreen}}) => {
+  const {horizontalSpacing} = homeScreen.landscapeContainer;
+  return {
     landscape: {
-      paddingLeft: Math.max(paddingLeft ?? 0, horizontalSpacing),
-      paddingRight: Math.max(paddingRight ?? 0, horizontalSpacing),
+      paddingLeft: Math.max(header.paddingLeft ?? 0, horizontalSpacing),
+      paddingRight: Math.max(header.paddingRight ?? 0, horizontalSpacing),
     },
   };
 });
@@ -59,7 +64,7 @@ export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
     const height = {minHeight: headerHeight, paddingTop: headerVariables.paddingTop + inset};
     const isClear = isLandscape && headerVariables.hasLandscapeSpacing;
     return {
-      headerStyles: [ownStyle, height, isLandscape && headerVariables.landscape],
+      headerStyles: [ownStyle, height, isLandscape && styles.landscape],
       headerHeight,
       rowEdges: isClear ? NO_EDGES : SIDES,
     };

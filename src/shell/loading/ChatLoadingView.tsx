@@ -9,6 +9,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {TiledBackground} from '../../ui-foundation/kit/images/TiledBackground';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {dismissRootPresenter} from '../contexts/dismissal';
 import {useHeaderStyles} from '../header/useHeaderStyles';
 import {InternetErrorToast} from './InternetErrorToast';
@@ -18,7 +19,7 @@ const HIT_SLOP = {top: 15, bottom: 15, left: 15, right: 10};
 const ICON_SIZE = 16;
 
 const variables = StyleSheet.generateVariables(({colors, styles}) => ({
-  iconColor: colors.iconSecondary,
+  iconColor: getLegibleTextColor(colors.ash, colors.iconWhite, colors.iconCharcoal),
   backgroundUrl: styles.chatConversation.body.backgroundUrl,
 }));
 

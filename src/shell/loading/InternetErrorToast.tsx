@@ -14,6 +14,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {useNetworkContext} from '../contexts/network';
 
 interface InternetErrorToastProps {
@@ -36,10 +37,11 @@ const variables = StyleSheet.generateVariables(({colors, styles: {statusBar}}) =
   noInternetIconSize: 14,
   toastContainerConnectedBackgroundColor: statusBar.success.backgroundColor,
   toastContainerNoInternetBackgroundColor: statusBar.failure.backgroundColor,
-  noInternetIconColor: colors.iconWhite,
+  /** The bar is dark in the light mode, and light in the dark one. */
+  legibleOn: (background: string) => getLegibleTextColor(background, colors.textWhite, colors.textCharcoal),
 }));
 
-const styles = StyleSheet.generate(({colors, metrics, textTypes}) => ({
+const styles = StyleSheet.generate(({metrics, textTypes}) => ({
   container: {
     position: 'absolute',
     top: metrics.topBarHeight,
@@ -51,7 +53,7 @@ const styles = StyleSheet.generate(({colors, metrics, textTypes}) => ({
   },
   bar: {width: '100%', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8},
   message: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  text: {...textTypes.headline_XS_light, color: colors.textWhite, flexShrink: 1, paddingHorizontal: 12},
+  text: {...textTypes.headline_XS_light, flexShrink: 1, paddingHorizontal: 12},
 }));
 
 /** Slides in while the device is offline, and says for a moment that it is online again. */
@@ -105,18 +107,17 @@ export function InternetErrorToast({
   useEffect(() => () => position.stopAnimation(), [position]);
 
   if (!isVisible) return null;
-  const {toastContainerConnectedBackgroundColor, toastContainerNoInternetBackgroundColor} = variables;
+  const backgroundColor = isConnected
+    ? variables.toastContainerConnectedBackgroundColor
+    : variables.toastContainerNoInternetBackgroundColor;
+  const color = variables.legibleOn(backgroundColor);
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [-toastHeight, 0]});
   return (
     <View style={[styles.container, containerStyle]}>
       <Animated.View
         style={[
           styles.bar,
-          {
-            backgroundColor: isConnected
-              ? toastContainerConnectedBackgroundColor
-              : toastContainerNoInternetBackgroundColor,
-          },
+          {backgroundColor},
           toastContainerStyle,
           {height: toastHeight, transform: [{translateY}]},
         ]}
@@ -126,19 +127,19 @@ export function InternetErrorToast({
             <FormattedMessage
               {...messages.backOnline}
               testId={testConstants.backOnline}
-              style={styles.text}
+              style={[styles.text, {color}]}
             />
           ) : (
             <>
               <Icon
                 name={ICON_NAMES.INTERNET_DISCONNECTED}
                 size={variables.noInternetIconSize}
-                color={variables.noInternetIconColor}
+                color={color}
               />
               <FormattedMessage
                 {...messages.noInternetConnectivity}
                 testId={testConstants.noInternet}
-                style={styles.text}
+                style={[styles.text, {color}]}
               />
             </>
           )}
