@@ -3,6 +3,7 @@ import {ACTION} from '../../core/analytics/actions';
 import type {Tracker} from '../../core/analytics/events';
 import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
@@ -65,3 +66,8 @@ export function useActiveCallDismissRootPresenter(): () => void {
     );
   }, [isCallInProgress, dismiss, formatMessage]);
 }
+
+export const withActiveCallDismissRootPresenter = injectValue(
+  'dismissRootPresenter',
+  useActiveCallDismissRootPresenter,
+);

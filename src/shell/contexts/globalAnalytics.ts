@@ -1,6 +1,7 @@
 import {createContext, useCallback, useContext} from 'react';
 import type {AnalyticsAction} from '../../core/analytics/actions';
 import type {AnalyticsEvent} from '../../core/analytics/events';
+import {injectValues} from '../../ui-foundation/contexts/injectValue';
 
 export interface AnalyticsContextValue {
   trackEvent?(event?: AnalyticsEvent): void;
@@ -24,6 +25,8 @@ export interface SceneAnalytics {
 export const AnalyticsEventContext = createContext<SceneAnalytics>({});
 
 export const useGlobalAnalytics = (): AnalyticsContextValue => useContext(GlobalAnalyticsEventContext);
+
+export const withGlobalEventAnalytics = injectValues(useGlobalAnalytics);
 
 /** For views that lie outside the navigator, such as a call. */
 export function useTrackAnalyticsEvent(): (event?: {

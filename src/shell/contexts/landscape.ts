@@ -1,4 +1,5 @@
 import {useMemo} from 'react';
+import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 
 export interface IfLandscape {
@@ -30,3 +31,5 @@ export function useIfLandscape(): IfLandscape {
   const {isLandscape} = useOrientation();
   return useMemo(() => forOrientation(isLandscape), [isLandscape]);
 }
+
+export const withIfLandscape = injectValues(useIfLandscape);

@@ -2,11 +2,14 @@ import {createContext, type ReactNode, useContext, useEffect, useState} from 're
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {reachability} from '../../platform/network/reachability';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 
 /** False only when the device says that it is offline; as long as it cannot tell, it counts as online. */
 export const NetworkContext = createContext<boolean | undefined>(undefined);
 
 export const useNetworkContext = (): boolean | undefined => useContext(NetworkContext);
+
+export const withNetworkContext = injectValue('isInternetConnected', useNetworkContext);
 
 /** Null when the device can no longer tell. */
 function report(isConnected: boolean | null): void {

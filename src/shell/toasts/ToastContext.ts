@@ -1,5 +1,6 @@
 import {createContext, useContext} from 'react';
 import {namesOf} from '../../core/utils/names';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 
 /** Where a toast stands. */
 export const TOAST_GRAVITY = namesOf('TOP', 'CENTER', 'BOTTOM');
@@ -23,3 +24,5 @@ export const ToastContext = createContext<ToastContextValue | undefined>(undefin
 
 /** Nothing outside the messenger's scenes. */
 export const useToastContext = (): ToastContextValue | undefined => useContext(ToastContext);
+
+export const withToastContext = injectValue('toastContext', useToastContext);

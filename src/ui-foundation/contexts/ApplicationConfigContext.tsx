@@ -1,6 +1,7 @@
 import {createContext, useContext} from 'react';
 import type {OtherConfigs} from '../../core/customisation/schema';
 import type {ApplicationConfigRecord} from '../../core/types';
+import {injectValue} from './injectValue';
 
 /** The server's description of the application; nothing before it has been provided. */
 export const ApplicationConfigContext = createContext<ApplicationConfigRecord | undefined>(undefined);
@@ -10,3 +11,6 @@ export const useApplicationConfig = (): ApplicationConfigRecord | undefined =>
 
 /** What the brand has configured, for the getters of `CustomizationConfig`. */
 export const useOtherConfigs = (): OtherConfigs | undefined => useApplicationConfig()?.otherConfigs;
+
+export const connectApplicationContext = injectValue('applicationConfig', useApplicationConfig);
+export const connectCustomizations = injectValue('customization', useOtherConfigs);

@@ -2,6 +2,7 @@ import {createContext, useContext} from 'react';
 import type {LooseRecord} from '../../core/records';
 import type {LandingScreen, MessengerScope} from '../../core/types';
 import {EMPTY_OBJECT} from '../../core/utils/objects';
+import {injectValue} from './injectValue';
 
 /** How the host wants the messenger to look and where it begins, for one opening. */
 export interface ChatInitialisation extends LooseRecord {
@@ -22,3 +23,8 @@ export const ChatInitialisationContext = createContext<ChatInitialisation | unde
 
 export const useChatInitialisationContext = (): ChatInitialisation =>
   useContext(ChatInitialisationContext) ?? EMPTY_OBJECT;
+
+export const connectChatInitialisationContext = injectValue(
+  'chatInitialisationContext',
+  useChatInitialisationContext,
+);

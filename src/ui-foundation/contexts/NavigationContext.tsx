@@ -1,5 +1,6 @@
 import {createContext, useContext} from 'react';
 import type {LooseRecord} from '../../core/records';
+import {injectValue} from './injectValue';
 
 /** What a scene may ask of the stack that it stands in. */
 export interface SceneNavigation {
@@ -20,6 +21,8 @@ export const NavigationContext = createContext<SceneNavigation | undefined>(unde
 
 /** The navigation of the nearest stack; nothing outside any. */
 export const useNavigation = (): SceneNavigation | undefined => useContext(NavigationContext);
+
+export const withNavigation = injectValue('navigation', useNavigation);
 
 /** Whether the scene around a view is the one on top: only there the user sees what has come. */
 export const SceneFocusContext = createContext(true);

@@ -1,5 +1,6 @@
 import {useMemo} from 'react';
 import {type ChatInitialisation, useChatInitialisationContext} from './ChatInitialisationContext';
+import {injectValue} from './injectValue';
 
 export const isHeaderDisabled = (context: ChatInitialisation = {}): boolean => context.disableHeader ?? false;
 
@@ -22,3 +23,5 @@ export function useHeaderConfig(): HeaderConfig {
     [context],
   );
 }
+
+export const withHeaderConfig = injectValue('headerConfig', useHeaderConfig);

@@ -13,3 +13,11 @@ export function injectValue<Name extends string, Value>(name: Name, useValue: ()
     return WithValue;
   };
 }
+
+/** The same for a hook that gives a record: each of its fields becomes a property. */
+export const injectValues =
+  <Values extends object>(useValues: () => Values) =>
+  <Props extends Partial<Values>>(View: ComponentType<Props>): ComponentType<Without<Props, keyof Values>> =>
+    function WithValues(props) {
+      return <View {...({...props, ...useValues()} as unknown as Props)} />;
+    };

@@ -1,6 +1,7 @@
 import {createContext, type RefObject, useContext, useMemo} from 'react';
 import type {View} from 'react-native';
 import type {Insets} from '../../platform/services';
+import {injectValue} from './injectValue';
 import {useOrientation} from './orientation';
 
 /** Where the messenger lies in the host's window. */
@@ -23,3 +24,5 @@ export function useMessengerLayout(): MessengerLayout & {messengerTopMargin: num
   const messengerTopMargin = dimensions.height - (layout?.height ?? 0);
   return useMemo(() => ({...layout, messengerTopMargin}), [layout, messengerTopMargin]);
 }
+
+export const withMessengerLayoutContext = injectValue('messengerLayout', useMessengerLayout);

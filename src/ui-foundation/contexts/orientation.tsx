@@ -1,5 +1,6 @@
-import {type ComponentType, createContext, useContext, useMemo} from 'react';
+import {createContext, useContext, useMemo} from 'react';
 import {useWindowSize} from '../../platform/screen/windowSize';
+import {injectValues} from './injectValue';
 
 export const ORIENTATION_TYPE = {
   LANDSCAPE: 'LANDSCAPE',
@@ -39,8 +40,4 @@ export function useOrientation(): Orientation {
   );
 }
 
-/** Gives a view the same as properties. */
-export const withOrientation = <Props extends Orientation>(View: ComponentType<Props>) =>
-  function WithOrientation(props: Omit<Props, keyof Orientation>) {
-    return <View {...({...props, ...useOrientation()} as Props)} />;
-  };
+export const withOrientation = injectValues(useOrientation);

@@ -2,6 +2,7 @@ import {createContext, useContext, useState} from 'react';
 import {statusBar as deviceStatusBar} from '../../platform/screen/statusBar';
 import type {BarStyle, StatusBarEntry, StatusBarManager} from '../../platform/services';
 import {useLatest} from './hooks';
+import {injectValue} from './injectValue';
 
 export const MESSENGER_UI_MANAGER_TYPES = {STATUS_BAR: 'STATUS_BAR'} as const;
 
@@ -38,3 +39,5 @@ export function useStatusBar() {
   });
   return statusBar;
 }
+
+export const withStatusBar = injectValue('statusBar', useStatusBar);

@@ -1,6 +1,7 @@
 import {platform} from '../../platform/platform';
 import {useSafeAreaInsets} from '../../platform/screen/safeArea';
 import {useHeaderConfig} from './headerConfig';
+import {injectValue} from './injectValue';
 import {useMessengerLayout} from './messengerLayout';
 
 /** Phones whose system reports no inset still have a status bar. */
@@ -14,3 +15,5 @@ export function useTopInset(): number {
   if (!isMessengerRenderedAsFullView) return 0;
   return platform.os === 'ios' ? deviceInsets.top : (insets?.top ?? USUAL_STATUS_BAR);
 }
+
+export const withTopInset = injectValue('topInset', useTopInset);

@@ -30,6 +30,8 @@ export const IntlContext = createContext<IntlContextValue>({
 
 export const useIntlContext = (): IntlContextValue => useContext(IntlContext);
 
+export const connectIntlContext = injectValue('intlContext', useIntlContext);
+
 /** Formats texts and dates in the active locale. Each function stays the same until what it reads changes. */
 export function useIntl(): IntlFormatter {
   const {locale, messages} = useIntlContext();
@@ -56,6 +58,11 @@ export function useFormattedDynamicMessage(): GetFormattedDynamicMessage {
   const {localeId} = useIntlContext();
   return useCallback((source, field) => getTranslatedField(source, field, localeId), [localeId]);
 }
+
+export const withFormattedDynamicMessage = injectValue(
+  'getFormattedDynamicMessage',
+  useFormattedDynamicMessage,
+);
 
 /** Gives the views below it the texts, dates and direction of the active locale. */
 export function IntlProvider({children}: {children?: ReactNode}) {

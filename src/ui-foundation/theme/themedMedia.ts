@@ -1,5 +1,6 @@
 import {useCallback} from 'react';
 import type {ThemeMode} from '../../core/appearance';
+import {injectValue} from '../contexts/injectValue';
 import {valueAt} from '../valueAt';
 import {useThemeMode} from './ThemeContext';
 
@@ -33,3 +34,5 @@ export function useThemedMediaUrl(): GetMediaUrl {
   const theme = useThemeMode();
   return useCallback<GetMediaUrl>((src, mediaId) => getThemedMediaUrl({src, mediaId, theme}), [theme]);
 }
+
+export const withThemedMedia = injectValue('getMediaUrl', useThemedMediaUrl);

@@ -1,5 +1,7 @@
 import {createContext, type ReactNode, useContext, useMemo, useSyncExternalStore} from 'react';
+import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {screenReader} from '../../../platform/accessibility/screenReader';
+import {injectValue} from '../../contexts/injectValue';
 
 export interface AccessibilityValue {
   isScreenReaderEnabled: boolean;
@@ -20,3 +22,8 @@ export function AccessibilityProvider({children}: {children?: ReactNode}) {
 
 /** Nothing outside the provider. */
 export const useAccessibilityContext = (): AccessibilityValue | undefined => useContext(AccessibilityContext);
+
+export const withAccessibilityContext = injectValue(
+  'accessibilityContext',
+  (): Partial<AccessibilityValue> => useAccessibilityContext() ?? EMPTY_OBJECT,
+);

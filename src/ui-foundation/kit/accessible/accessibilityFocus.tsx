@@ -11,6 +11,7 @@ import type {ViewProps} from 'react-native';
 import {screenReader} from '../../../platform/accessibility/screenReader';
 import {platform} from '../../../platform/platform';
 import type {ViewTarget} from '../../../platform/services';
+import {injectValue} from '../../contexts/injectValue';
 import {useAccessibilityContext} from './AccessibilityContext';
 
 /** The system may move the focus by itself right after a view has appeared. */
@@ -34,6 +35,8 @@ export function useSetAccessibilityFocus(): SetAccessibilityFocus {
     [isScreenReaderEnabled],
   );
 }
+
+export const withSetAccessibilityFocus = injectValue('setAccessibilityFocus', useSetAccessibilityFocus);
 
 /** For a control that goes away while it has the focus: a keyboard needs the next one as a screen reader does. */
 export function useMoveFocus(): SetAccessibilityFocus {
