@@ -88,6 +88,12 @@ test.each([
       },
     },
   ],
+  [
+    'Android, from the server',
+    readOnAndroid,
+    {userInteraction: true, et: 'CHAT', userInfo: {eventType: 'CHAT_MESSAGE'}},
+    {et: 'CHAT', data: expect.anything()},
+  ],
   ['iOS, not tapped', readOnIOS, {data: {et: 'CHAT'}, foreground: true}, undefined],
   ['iOS, of another sender', readOnIOS, {data: {title: 'x'}}, undefined],
   ['iOS, plain', readOnIOS, {data: {et: 'CALL', ...conversation}}, {data: {et: 'CALL', ...conversation}}],

@@ -48,9 +48,9 @@ function configureVoipPush(): void {
 
 /** Only a notification that the user has tapped opens something. */
 export function readOnAndroid(notification: PushNotification): MessengerNotification | undefined {
-  const {userInteraction, userInfo} = notification;
+  const {userInteraction, userInfo, et = userInfo?.eventType} = notification;
   if (!userInteraction) return undefined;
-  return {data: {...notification, ...userInfo}, et: userInfo?.eventType as string | undefined};
+  return {data: {...notification, ...userInfo}, et: et as string | undefined};
 }
 
 /** The server packs the conversation into a text of its own. What comes while the app is in front was not tapped. */
