@@ -8,7 +8,7 @@ import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import {RE_INIT_REASONS} from '../../core/session';
 import {noteEarlySignOut} from '../../core/storage/sessionToken';
-import type {SignedInUser, TakeOffSettings} from '../../core/types';
+import type {SignedInUser, TakeOffSettings, VisibilityFilter} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
@@ -105,6 +105,13 @@ const usableTracker = (_client: MessengerClient, tracker: HostTracker) =>
   !tracker?.trackScreen &&
   !tracker?.trackEvent &&
   'analytics tracker should contain one of trackScreen or trackEvent';
+
+interface ConversationContextUpdate {
+  context: LooseRecord;
+  conversationId?: string;
+  filters?: VisibilityFilter;
+  includeDeleted?: boolean;
+}
 
 type HandlerName =
   | 'notificationHandler'
@@ -224,12 +231,14 @@ export const QLRMessengerClient = {
     [notEmpty('clientContext'), takenOff],
     updateClientContext,
   ),
-  /** Adds to what is known of one conversation, or of the latest when none is named. */
+  /**
+   * Adds to what is known of one conversation: of the one named, of the latest that matches `filters`, or with
+   * `includeDeleted` of the latest of all. Without any of these it is the latest open one.
+   */
   updateConversationContext: command(
     'updateConversationContext',
     [notEmpty('conversationContext'), takenOff],
-    (client, update: {conversationId?: string; context: LooseRecord}) =>
-      updateConversationContext(client, {...update}),
+    (client, update: ConversationContextUpdate) => updateConversationContext(client, {...update}),
   ),
   /** Gets `'EXTERNAL'` with `actionId`, `actionPayload` and `conversationContext` for a button whose action is the app's. */
   setMessengerActionHandler: command('handleExternalAction', [takenOff], keep('messengerActionsHandler')),
