@@ -186,6 +186,7 @@ export interface ChimeVideoViewProps {
 export interface HostModuleMembers {
   /** Also the source of the host's commands: see `hostEvents`. */
   QLRGlobalEventEmitter: {
+    /** On iOS `emitNativeEvent` gets under this name what arrives while the messenger is closed. */
     localNotificationIdentifier: string;
     emitNativeEvent(name: string, payload: LooseRecord): void;
     playDefaultSound(): void;
@@ -196,6 +197,7 @@ export interface HostModuleMembers {
     trackEvent(eventType: string, eventJson: string): void;
   };
   QLRMessengerActionsHandler: {handleAction(name: string, payload?: LooseRecord): void};
+  /** Gets the log where `loggerConfig` has `hasCustomTransport`: first the level of a line, then its parts. */
   QLRLoggerTransport: {write(first: unknown, rest: string[]): void};
   QLRAppInfo: {
     uniqueDeviceId: string;
@@ -227,6 +229,7 @@ export interface HostModuleMembers {
     configure(): Promise<unknown>;
     reset(): void;
   };
+  /** Without it an Android phone shows no notification of what arrives while the messenger is closed. */
   GlobalAppState: {checkStatus(callback: (isInForeground: boolean) => void): void};
 }
 
