@@ -1,4 +1,7 @@
 import {createContext, type ReactNode, useContext, useEffect, useState} from 'react';
+import {chatSession} from '../../core/chatSession';
+import type {RestRequestContext} from '../../core/rest/httpClient';
+import {getSessionContext} from '../../core/rest/restClient';
 import {type VideoCallLogRecord, videoCallService} from '../service/videoCallService';
 import {BackendLogTransport} from './BackendLogTransport';
 
@@ -40,8 +43,13 @@ const toVideoCallLogRecord = ({
 });
 
 function createVideoLogger(): VideoLogger {
+  let context: Promise<RestRequestContext> | undefined;
   const transport = new BackendLogTransport(toVideoCallLogRecord, lines => {
-    videoCallService.logVideoCallEvents(lines).catch(() => {});
+    // A call can end with its session, and its last lines go out in that one's name.
+    if (!chatSession.get().isOpening) context = getSessionContext();
+    Promise.resolve(context)
+      .then(known => videoCallService.logVideoCallEvents(lines, known))
+      .catch(() => {});
   });
   const log = (message: string, details: LogDetails = {}) => transport.write({message, details});
   return {eventLogger: {info: log, warn: log, error: log}, flushPendingLogs: () => transport.flush()};

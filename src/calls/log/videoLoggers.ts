@@ -1,5 +1,6 @@
 import {useCallback} from 'react';
 import {useSelector} from 'react-redux';
+import {useCallContext} from '../../shell/contexts/overlays';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -27,10 +28,12 @@ function useCallLogger(level: 'info' | 'warn', ending = ''): Log {
   );
 }
 
-/** Tells how the call is drawn, too. */
+/** Tells how the call is drawn, too. Only views inside the call's own know that first. */
 export function useVideoLogger(draggableViewState?: DraggableViewState): Log {
   const {isVideoCall} = useRunningCall();
-  const size = draggableViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW ? 'expanded' : 'minimized';
+  const callViewState = useCallContext()?.callViewState;
+  const size =
+    (draggableViewState ?? callViewState) === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW ? 'expanded' : 'minimized';
   return useCallLogger('info', `, hasVideo: ${isVideoCall}, screenSize: ${size}`);
 }
 

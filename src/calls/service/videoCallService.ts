@@ -1,3 +1,4 @@
+import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
 import {compactObject} from '../../core/utils/objects';
 import type {OutboundCall} from '../../sync/appServices';
@@ -78,7 +79,10 @@ export const videoCallService = {
     await restClient.get(`${BASE_PATH}/participant/connected/${id}?meetingId=${meetingId}`);
   },
 
-  async logVideoCallEvents(records: readonly VideoCallLogRecord[]): Promise<void> {
-    await restClient.post(`${BASE_PATH}/log/event`, records);
+  async logVideoCallEvents(
+    records: readonly VideoCallLogRecord[],
+    context?: RestRequestContext,
+  ): Promise<void> {
+    await restClient.post(`${BASE_PATH}/log/event`, records, {context});
   },
 };
