@@ -43,7 +43,8 @@ const styles = StyleSheet.generate(({colors, metrics}) => ({
     overflow: 'hidden',
     backgroundColor: colors.videoBackgroundColor,
   },
-  belowButtons: {top: metrics.navBarTopPadding + BELOW_BUTTONS},
+  // The buttons keep less clear of the phone's edge.
+  belowButtons: {top: Math.max(metrics.topPadding, metrics.navBarTopPadding) + BELOW_BUTTONS},
 }));
 
 /** The agent and the user: one fills the call, and the other lies over it. A press on the small one swaps them. */
