@@ -59,7 +59,9 @@ const styles = StyleSheet.generate(({colors, metrics}) => ({
     rowGap: 8,
     pointerEvents: 'box-none',
   },
-  minimisedRow: {position: 'absolute', top: 22, left: 14, flexDirection: 'row'},
+  minimisedRow: {...StyleSheet.absoluteFill, top: 22, left: 14, flexDirection: 'row'},
+  // The small view has the same shape however the phone is held.
+  minimised: {width: '25%', height: '21%'},
 }));
 
 const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white}));
@@ -121,6 +123,7 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
     </>
   );
 
+  const isMinimised = draggableViewState === DRAGGABLE_VIEW_STATE.MINIFIED_VIEW;
   if (!onPress) {
     return (
       <Accessibility.View style={styles.full} accessibilityConfig={accessibilityConfig}>
@@ -130,12 +133,12 @@ const ParticipantVideoTile = memo(function ParticipantVideoTile(props: TileProps
   }
   return (
     <Accessibility.Button
-      style={styles.small}
+      style={[styles.small, isMinimised && styles.minimised]}
       onPress={() => user && onPress(user)}
       accessibilityConfig={accessibilityConfig}
     >
       {content}
-      {draggableViewState !== DRAGGABLE_VIEW_STATE.MINIFIED_VIEW && (
+      {!isMinimised && (
         <View style={styles.nameBar}>
           <Accessibility.Text numberOfLines={1} style={styles.name}>
             {name}
