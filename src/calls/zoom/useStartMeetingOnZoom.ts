@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react';
+import {asText} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -8,8 +9,6 @@ import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {useZoomProvider} from './zoomProvider';
 
 const messages = defineMessages({customer: 'Anonymous'});
-
-const asText = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 /** Joins the meeting once it is known and somebody is there to meet. Each meeting is joined once, whatever its token. */
 export function useStartMeetingOnZoom({
@@ -26,8 +25,8 @@ export function useStartMeetingOnZoom({
     const {meeting} = conversation.providerDetails ?? {};
     const own = participant.participantProviderDetails;
     const sessionName = asText(meeting?.sessionName);
-    const token = own?.token || asText(meeting?.token);
-    const sessionPassword = own?.passcode || asText(meeting?.passcode);
+    const token = asText(own?.token) || asText(meeting?.token);
+    const sessionPassword = asText(own?.passcode) || asText(meeting?.passcode);
     if (!isOfferAccepted || !sessionName || !token || !sessionPassword || joined.current === sessionName)
       return;
     joined.current = sessionName;
@@ -39,7 +38,7 @@ export function useStartMeetingOnZoom({
           sessionName,
           token,
           sessionPassword,
-          userName: participant.id || formatMessage(messages.customer),
+          userName: asText(participant.id) || formatMessage(messages.customer),
           audioOptions: {connect: true, mute: true, autoAdjustSpeakerVolume: false},
           videoOptions: {localVideoOn: false},
           sessionIdleTimeoutMins: 10,
