@@ -1,9 +1,11 @@
 import {afterEach, beforeEach, describe, expect, test} from 'vitest';
 import {Appearance} from '../../core/appearance';
 import type {BrandTheme} from '../../core/customisation/schema';
+import {getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
+import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from './tokens';
 
 const variables = StyleSheet.generateVariables(current => current);
 
@@ -104,6 +106,21 @@ describe('a brand', () => {
     expect(variables.styles.header.lg.gradients).toEqual(['red', 'blue']);
     buildGlobalStyles({styles: {header: {gradients: ['red', 'blue'], lg: {gradients: ['green']}}}});
     expect(variables.styles.header.lg.gradients).toEqual(['green']);
+  });
+
+  test.each([
+    [{backgroundColor: '#ffffff'}, undefined, '#ffffff'],
+    [{gradients: ['#fafafa', '#ffeeaa', '#eeeeee']}, '#ffeeaa', '#ffeeaa'],
+    [{gradients: 'linear-gradient(to right, #fff, #ffa)'}, '#ffa', '#ffa'],
+    [{gradients: '#ffeeaa'}, undefined, '#ffeeaa'],
+    [{lg: {backgroundColor: '#ffffff'}}, undefined, '#ffffff'],
+  ])('can read its texts on the header that it gives as %j', (header, gradientColor, color) => {
+    buildGlobalStyles({colors: {primary: '#102030'}, styles: {header}});
+    const {styles, colors} = variables;
+    const gradient = getLinearGradientProps({cssGradient: styles.header.lg.gradients});
+    expect(gradient?.colors[Math.floor(gradient.colors.length / 2)]).toBe(gradientColor);
+    expect(getLargeHeaderBackgroundColor(styles)).toBe(color);
+    expect(getLargeHeaderIconColor(styles, colors)).toBe(colors.iconCharcoal);
   });
 });
 

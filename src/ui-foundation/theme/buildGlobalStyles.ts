@@ -3,6 +3,7 @@ import type {BrandTheme} from '../../core/customisation/schema';
 import {SKINS} from '../../core/skins';
 import {hasNoItems, mergeLazily} from '../../core/utils/objects';
 import {fontDescriptors} from '../kit/styles/fonts';
+import {type CssGradient, getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import type {StyleVariables} from '../kit/styles/styleTypes';
 import {buildBaseTheme} from './baseTheme';
@@ -48,12 +49,29 @@ function readBrandColors(colors: StyleTree | undefined, tokens: StyleTree): Reco
   );
 }
 
-/** A brand's gradient reaches the large header too, unless that has its own. */
+/** The colour that a gradient has around its middle. */
+function getMainColor(gradients: unknown): string | undefined {
+  const colors = isColor(gradients)
+    ? [gradients]
+    : getLinearGradientProps({cssGradient: gradients as CssGradient | undefined})?.colors;
+  return colors && toPlainColor(colors[Math.floor(colors.length / 2)]);
+}
+
+/**
+ * A header's texts have to be read on its colour, and its gradient lies over that. So a brand's colour takes our gradient
+ * away, and a brand's gradient brings its colour along.
+ */
+const adaptGround = (header: StyleTree): StyleTree =>
+  'backgroundColor' in header
+    ? {gradients: '', ...header}
+    : {...header, backgroundColor: getMainColor(header.gradients)};
+
+/** What a brand makes of its header reaches the large one too, unless that has its own. */
 function adaptStyles(styles: StyleTree): StyleTree {
-  const header = isGroup(styles.header) ? styles.header : {};
-  const large = isGroup(header.lg) ? header.lg : {};
-  if (!header.gradients || large.gradients) return styles;
-  return {...styles, header: {...header, lg: {...large, gradients: header.gradients}}};
+  if (!isGroup(styles.header)) return styles;
+  const header = adaptGround(styles.header);
+  const large = adaptGround(isGroup(header.lg) ? header.lg : {});
+  return {...styles, header: {...header, lg: {gradients: header.gradients, ...large}}};
 }
 
 /** A layer is read twice: as a layer, and by the brand's styles, which are checked against it. */
