@@ -54,7 +54,7 @@ export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, 
       borderLeftColor: option.selectedStyles.borderLeftColor,
     },
     label: {flex: 1, minHeight: 52, justifyContent: 'center', paddingVertical: 4},
-    labelText: {...textTypes.body_S_light, color: colors.textPrimary},
+    labelText: {...textTypes.body_S_light, color: colors.textPrimary, textAlign: 'left'},
     selectedLabel: {fontFamily: option.selectedStyles.fontFamily},
     tick: {
       width: 16,
