@@ -5,6 +5,7 @@ import {webSettings} from '../platform/webSettings.web';
 import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
 import {Form} from './Form';
 import {FormAttachment} from './FormAttachment';
+import type {FormField} from './model/types';
 
 beforeEach(() => {
   buildGlobalStyles();
@@ -41,6 +42,17 @@ test('a form keeps its own title and button where the message has empty ones', (
   render(<FormAttachment form={form} submit={{title: 'Send'}} title="" buttons={[]} onAction={() => {}} />);
   screen.getByText('Who are you?');
   screen.getByText('Send');
+});
+
+test('a form that the server has changed has the options and defaults of its new fields', () => {
+  const form = (fields: FormField[]) => <Form fields={fields} buttons={[]} />;
+  const {rerender} = render(form([{fieldName: 'name', type: 'TEXT'}]));
+  const phone = {fieldName: 'phone', type: 'PHONE', format: 'WITH_DIAL_CODE'};
+  const picklistValues = [{value: 'tea', label: 'Tea'}];
+  const drinks = {fieldName: 'drinks', type: 'CHECKBOX_GROUP', picklistValues, defaultValue: '["tea"]'};
+  rerender(form([phone, drinks]));
+  expect(screen.getByRole('checkbox', {name: /Tea/, checked: true})).toBeDefined();
+  expect(screen.getByDisplayValue(/^\+\d/)).toBeDefined();
 });
 
 test('card numbers, codes and everything in a secure form are kept from spelling services', () => {

@@ -151,10 +151,10 @@ test('a field may come with numbers for texts, and with anything for its lists',
   const guests = {
     fieldName: 'guests',
     name: 2,
-    picklistValues: [{value: 2, label: 2}, null],
+    picklistValues: [{value: 2, label: 2, controllingFieldValues: 7}, null],
     constraints: {},
   };
   expect(readFields([guests as unknown as FormField])).toEqual([
-    {fieldName: 'guests', name: '2', picklistValues: [{value: 2, label: '2'}]},
+    {fieldName: 'guests', name: '2', picklistValues: [{value: 2, label: '2', controllingFieldValues: [7]}]},
   ]);
 });

@@ -12,7 +12,11 @@ function readField(field: FormField): FormField {
     name: asText(field.name),
     placeholder: asText(field.placeholder),
     constraints: asRecords(field.constraints),
-    picklistValues: options?.map(option => ({...option, label: asText(option.label)})),
+    picklistValues: options?.map(({controllingFieldValues: under, ...option}) => ({
+      ...option,
+      label: asText(option.label),
+      ...(under != null && {controllingFieldValues: [under].flat()}),
+    })),
   };
 }
 

@@ -5,7 +5,7 @@ import {hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects
 import {to} from '../../core/utils/to';
 import {ownValue} from '../../state/ownValue';
 import {formDrafts} from '../../sync/sending/formDrafts';
-import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
+import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isFieldEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
@@ -107,7 +107,11 @@ export function useFormState({
   const fields = useSameContent(isSecure ? givenFields.map(withoutLookup) : givenFields);
   const initialValues = useSameContent(givenValues);
   const identity = useMemo<FormIdentity>(() => ({formId, fields, isSecure}), [formId, fields, isSecure]);
-  const content = useLatest<Content>({fields, initialValues, isSubmitted});
+  const given = useMemo<Content>(
+    () => ({fields, initialValues, isSubmitted}),
+    [fields, initialValues, isSubmitted],
+  );
+  const content = useLatest(given);
   const draftId = isSecure ? undefined : messageId;
 
   const draft = useRef<Draft>(undefined);
@@ -130,10 +134,12 @@ export function useFormState({
     [content, draftId],
   );
 
-  useUpdateEffect(
-    () => update(() => stateFor(content.current, draft.current)),
-    [fields, initialValues, isSubmitted],
-  );
+  // Before the new fields are drawn: a phone field changes its value as soon as it shows.
+  const [known, setKnown] = useState(given);
+  if (known !== given) {
+    setKnown(given);
+    update(() => stateFor(given, draft.current));
+  }
 
   const {initialising} = state;
   useEffect(() => {
