@@ -14,7 +14,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
+import {legibleText} from '../../ui-foundation/theme/tokens';
 import {useNetworkContext} from '../contexts/network';
 
 interface InternetErrorToastProps {
@@ -38,7 +38,7 @@ const variables = StyleSheet.generateVariables(({colors, styles: {statusBar}}) =
   toastContainerConnectedBackgroundColor: statusBar.success.backgroundColor,
   toastContainerNoInternetBackgroundColor: statusBar.failure.backgroundColor,
   /** The bar is dark in the light mode, and light in the dark one. */
-  legibleOn: (background: string) => getLegibleTextColor(background, colors.textWhite, colors.textCharcoal),
+  colorOn: (background: string) => legibleText(background, colors),
 }));
 
 const styles = StyleSheet.generate(({metrics, textTypes}) => ({
@@ -110,7 +110,7 @@ export function InternetErrorToast({
   const backgroundColor = isConnected
     ? variables.toastContainerConnectedBackgroundColor
     : variables.toastContainerNoInternetBackgroundColor;
-  const color = variables.legibleOn(backgroundColor);
+  const color = variables.colorOn(backgroundColor);
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [-toastHeight, 0]});
   return (
     <View style={[styles.container, containerStyle]}>

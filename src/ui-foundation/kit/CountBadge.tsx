@@ -1,15 +1,22 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {isClassicSkin, SKINS} from '../../core/skins';
+import {legibleText} from '../theme/tokens';
 import {Accessibility} from './accessible/Accessibility';
 import {StyleSheet} from './styles/StyleSheet';
 
-const styles = StyleSheet.generate(({styles: theme, colors, textTypes}) => ({
-  badge: {alignItems: 'center', justifyContent: 'center'},
-  CLASSIC: {backgroundColor: theme['notificationContainer.CLASSIC'].backgroundColor},
-  MODERN: {backgroundColor: theme['notificationContainer.MODERN'].backgroundColor},
-  small: {...textTypes.caption_S_light, color: colors.textWhite},
-  large: {...textTypes.caption_bold, color: colors.textWhite},
-}));
+const styles = StyleSheet.generate(({styles: theme, colors, textTypes}) => {
+  const classic = theme['notificationContainer.CLASSIC'].backgroundColor;
+  const modern = theme['notificationContainer.MODERN'].backgroundColor;
+  return {
+    badge: {alignItems: 'center', justifyContent: 'center'},
+    CLASSIC: {backgroundColor: classic},
+    MODERN: {backgroundColor: modern},
+    onCLASSIC: {color: legibleText(classic, colors)},
+    onMODERN: {color: legibleText(modern, colors)},
+    small: textTypes.caption_S_light,
+    large: textTypes.caption_bold,
+  };
+});
 
 const SIZES = {small: {minSize: 18, padding: 2}, large: {minSize: 22, padding: 5}};
 
@@ -35,15 +42,13 @@ export function CountBadge({
 }: CountBadgeProps) {
   const {minSize, padding} = SIZES[size];
   const box = {minWidth: minSize, minHeight: minSize, borderRadius: minSize / 2, padding};
+  const look = isClassicSkin(skin) ? SKINS.CLASSIC : SKINS.MODERN;
   return (
-    <View
-      testID={containerId}
-      style={[styles.badge, box, isClassicSkin(skin) ? styles.CLASSIC : styles.MODERN, style]}
-    >
+    <View testID={containerId} style={[styles.badge, box, styles[look], style]}>
       <Accessibility.Text
         id={countId}
         allowFontScaling={size === 'large'}
-        style={[styles[size], {lineHeight: minSize - 2 * padding}]}
+        style={[styles[size], styles[`on${look}`], {lineHeight: minSize - 2 * padding}]}
       >
         {count}
       </Accessibility.Text>

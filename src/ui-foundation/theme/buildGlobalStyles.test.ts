@@ -124,6 +124,16 @@ describe('a brand', () => {
   });
 });
 
+test.each([
+  ['#ffcc00', undefined, '#0A0A14'],
+  ['#102030', undefined, '#FFFFFF'],
+  ['#ffcc00', '#333333', '#333333'],
+])('a label can be read on a button that a brand draws in %s', (backgroundColor, given, color) => {
+  const primary = {backgroundColor, ...(given && {color: given})};
+  buildGlobalStyles({colors: {primary: '#2f6b4f'}, styles: {button: {standard: {primary}}}});
+  expect(variables.styles.button.standard.primary.color).toBe(color);
+});
+
 describe('design tokens', () => {
   const theme: BrandTheme = {
     tokens: {

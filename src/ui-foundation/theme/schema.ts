@@ -1,5 +1,6 @@
 import {valueAt} from '../valueAt';
-import {isColor, toPlainColor} from './colors';
+import {getLegibleTextColor, getLuminance, isColor, toPlainColor} from './colors';
+import {BASE_COLORS} from './palettes';
 import {isGroup, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
 const STYLE_TYPES_TO_VALIDATOR = {
@@ -63,6 +64,17 @@ function isReadable(key: string, value: unknown, standard: unknown): boolean {
   return key !== 'fontFamily' || typeof value === 'string';
 }
 
+const {white, charcoal} = BASE_COLORS;
+
+/** The colour in place of the usual one, where that can't be told from a background of the brand's. */
+function getColorOn(background: string, usual: unknown): string | undefined {
+  if (!isColor(usual)) return undefined;
+  const legible = getLegibleTextColor(background, white, charcoal);
+  const distance = getLuminance(usual) - getLuminance(background);
+  const isReadable = legible === white ? distance > 0 : distance < 0;
+  return isReadable ? undefined : legible;
+}
+
 /** A brand's styles without those that would break a view, wherever they come from. The default shows in their place. */
 export function keepReadableStyles(styles: StyleTree, defaults: unknown): StyleTree {
   // Without a prototype, so that no key from outside can reach one.
@@ -72,6 +84,11 @@ export function keepReadableStyles(styles: StyleTree, defaults: unknown): StyleT
     if (!isReadable(key, value, standard)) continue;
     if (isGroup(value)) readable[key] = keepReadableStyles(value, standard);
     else readable[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
+  }
+  const {backgroundColor} = readable;
+  for (const key of ['color', 'fill']) {
+    if (typeof backgroundColor !== 'string' || key in readable) continue;
+    readable[key] = getColorOn(backgroundColor, childOf(defaults, key));
   }
   return readable;
 }

@@ -11,7 +11,8 @@ import type {ThemePath} from './themeStyles';
 type Styles = StyleVariables['styles'];
 type Colors = StyleVariables['colors'];
 
-const legibleText = (background: string, colors: Colors) =>
+/** White or black, whichever is easier to read. */
+export const legibleText = (background: string, colors: Colors): string =>
   getLegibleTextColor(background, colors.textWhite, colors.textCharcoal);
 
 const legibleIcon = (background: string, colors: Colors) =>

@@ -12,7 +12,7 @@ import type {IntlFormatter} from '../../intl/types';
 import {withOpacity} from '../../theme/colors';
 import {stylePickers} from '../../theme/stylePickers';
 import {BUTTON_GROUP_ALIGN} from '../../theme/styleValues';
-import {styleVariablesGenerator} from '../../theme/tokens';
+import {legibleText, styleVariablesGenerator} from '../../theme/tokens';
 import {useAccessibilityContext} from '../accessible/AccessibilityContext';
 import {QLRAccessibilityGroup} from '../accessible/AccessibilityGroup';
 import {useSetAccessibilityFocus} from '../accessible/accessibilityFocus';
@@ -66,7 +66,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
       marginTop: 8,
       gap: confirmationBox.buttonGroup.gutterWidth,
     },
-    destructiveLabel: {color: colors.textWhite},
+    destructiveLabel: {color: legibleText(colors.red, colors)},
     destructiveBody: {backgroundColor: colors.red, borderColor: colors.red},
   };
 });

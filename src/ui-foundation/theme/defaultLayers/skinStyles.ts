@@ -40,7 +40,7 @@ export const buildSkinStyles = (options: SkinOptions) => (variables: ThemeVariab
       labelAndInputGutterWidth: 4,
     }),
     knowledgeBase: () => buildKnowledgeBaseStyles(context),
-    link: () => ({color: '#0E61F6'}),
+    link: () => ({color: context.byMode('#0E61F6', colors.blue)}),
     statusBar: () => ({
       failure: {backgroundColor: colors.grey},
       success: {backgroundColor: colors.green},
