@@ -1,8 +1,9 @@
-import {call, put, select, take} from 'redux-saga/effects';
-import type {ConversationId, LooseRecord} from '../../core/records';
-import {isNotFoundError} from '../../core/rest/requestError';
+import {call, put, race, select, take} from 'redux-saga/effects';
+import type {ConversationId, LooseRecord, StoreAction} from '../../core/records';
+import {isNetworkError, isNotFoundError} from '../../core/rest/requestError';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
+import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
 import {
@@ -12,6 +13,7 @@ import {
 } from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
+import {getConnectionStatusAction} from '../events/connectionStatus';
 import {publishEvent} from '../polling/eventService';
 import {answering, onEvery} from '../workers';
 import {type ConversationSelection, conversationActions} from './actionCreators';
@@ -132,9 +134,19 @@ export function* contextUpdateWorker() {
   });
 }
 
-/** Tells the server how far the user has read. */
+/** Tells the server how far the user has read, once it can be reached: it would go on counting the same messages as unread. */
 export function* readWorker() {
-  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload}) {
-    yield publishEvent({type: 'MESSAGE_READ', payload: {messageId: payload.lastReadMessageId}});
+  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId, lastReadMessageId}}) {
+    const isReadAgain = ({type, payload}: StoreAction) =>
+      type === TYPES.NOTIFICATION_READ &&
+      (payload as ConversationSelection).conversationId === conversationId;
+    let isUntold: unknown = true;
+    while (isUntold) {
+      const request = publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}});
+      const [, error]: Outcome<unknown> = yield call(to, request);
+      if (!error) return;
+      if (!isNetworkError(error)) throw error;
+      [isUntold] = yield race([take(getConnectionStatusAction), take(isReadAgain)]);
+    }
   });
 }

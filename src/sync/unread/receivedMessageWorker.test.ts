@@ -153,3 +153,15 @@ test('an event that stands for several messages counts them all', () => {
   dispatch('@chat/NOTIFICATION_RECEIVED', {conversationId: '1', count: 3});
   expect(state().chatConversations.conversations.byId['1'].unreadCount).toBe(3);
 });
+
+test('a message that was read before its event came is not unread', () => {
+  const {dispatch, receive, state} = start('10');
+  const read = message({id: 'read', conversationId: '10'});
+  dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '10',
+    conversationMessagesResponse: {results: [read]},
+  });
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '10', lastReadMessageId: 'read'});
+  receive(read);
+  expect(state().chatConversations.conversations.byId['10'].unreadCount).toBe(0);
+});

@@ -22,7 +22,7 @@ export const unreadMessages = {
   /** Answers whether the message is still to be counted. */
   add(id: ConversationId, {creationTime = Infinity}: ChatMessage): boolean {
     const known = progressOf(id);
-    if (creationTime <= known.countedUntil) return false;
+    if (creationTime <= Math.max(known.countedUntil, known.readUntil)) return false;
     progress.set(id, {...known, later: [...known.later, creationTime]});
     return true;
   },
