@@ -93,3 +93,22 @@ test('a user whose withdrawal has failed is withdrawn in their own name before t
     ['register-device', undefined],
   ]);
 });
+
+test('a registration whose answer got lost is withdrawn when its user leaves', async () => {
+  await Storage.remove(PushTokenKey);
+  const requests: unknown[] = [];
+  vi.spyOn(restClient, 'post').mockImplementation((async (path: string, body: {deviceToken: string}) => {
+    requests.push([path.split('/').pop(), body.deviceToken]);
+    if (requests.length === 1) throw requestFailure(path, 504);
+    return {data: OK};
+  }) as never);
+
+  const manager = new PushNotificationManager();
+  await manager.updateRegistration('token');
+  await manager.cleanUp();
+  await manager.cleanUp();
+  expect(requests).toEqual([
+    ['register-device', 'token'],
+    ['unregister-device', 'token'],
+  ]);
+});

@@ -36,18 +36,19 @@ export class PushNotificationManager {
     onUnreadable: error => Logger.error(GROUP, 'Error while retrieving token for push notifications', error),
   });
 
-  async registerForPushNotifications(token: string): Promise<void> {
+  async registerForPushNotifications(token: string): Promise<unknown> {
     const [, error] = await to(
       registerDeviceForPushNotifications(this.baseRequestGenerator({deviceToken: token})),
     );
     if (error) {
       this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_FAILED, {error});
       Logger.error(GROUP, 'Failed to register device for push notifications', error);
-      return;
+      return error;
     }
     this.emitNotificationEvents(EVENT_TYPES.PUSH_NOTIFICATION_REGISTRATION_SUCCESS);
     Logger.info(GROUP, 'Push notifications registration successful');
     await to(Storage.set(PushTokenKey, token));
+    return undefined;
   }
 
   /** The token is forgotten even when no answer comes, so that the next user's is registered afresh. */

@@ -33,16 +33,17 @@ export class VoipPushRegistrationManager {
     return this.updateRegistration(undefined, session);
   }
 
-  private async register(token: string): Promise<void> {
+  private async register(token: string): Promise<unknown> {
     const [, error] = await to(
       registerDeviceForVoipPushNotifications(this.buildRequest({deviceToken: token})),
     );
     if (error) {
       Logger.error(GROUP, 'Failed to register device for calls', error);
-      return;
+      return error;
     }
     Logger.info(GROUP, 'Registration for calls successful');
     await to(Storage.set(VoipPushTokenKey, token));
+    return undefined;
   }
 
   private async unregister(token: string, session?: RestRequestContext): Promise<unknown> {

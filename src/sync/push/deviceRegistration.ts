@@ -49,8 +49,8 @@ export const unregisterDeviceForVoipPushNotifications = unregisterDeviceForPushN
 interface Registration {
   /** Under which the token is stored that the server knows. */
   tokenKey: string;
-  register(token: string): Promise<void>;
-  /** Gives what went wrong. */
+  /** Both give what went wrong. */
+  register(token: string): Promise<unknown>;
   unregister(token: string, session?: RestRequestContext): Promise<unknown>;
   onUpToDate(): void;
   onUnreadable(error: unknown): void;
@@ -59,13 +59,15 @@ interface Registration {
 /**
  * Gives the function that brings the server in step with a push token, or with there being none. Its calls run one after
  * another, so that a logout also withdraws a registration that was still under way. What could not be withdrawn is tried
- * again with the next call: until then, whoever has left goes on getting pushes here.
+ * again with the next call: until then, whoever has left goes on getting pushes here. A registration without an answer may
+ * have arrived, and is withdrawn as well.
  */
 export function createRegistrationUpdate(
   registration: Registration,
 ): (token?: string, session?: RestRequestContext) => Promise<void> {
   const {tokenKey, register, unregister, onUpToDate, onUnreadable} = registration;
   let left: {token: string; session?: RestRequestContext}[] = [];
+  let unanswered: string | undefined;
   const withdraw = async (token: string, session?: RestRequestContext) => {
     if (isPassingFailure(await unregister(token, session))) left.push({token, session});
   };
@@ -74,12 +76,14 @@ export function createRegistrationUpdate(
     left = [];
     for (const one of earlier) await withdraw(one.token, one.session ?? session);
     const [registeredToken, error] = await to(Storage.get(tokenKey));
+    const lastToken = unanswered ?? registeredToken;
+    unanswered = undefined;
     if (error) {
       onUnreadable(error);
       if (!token) await to(Storage.remove(tokenKey));
-    } else if (!token && registeredToken) await withdraw(registeredToken, session);
+    } else if (!token && lastToken) await withdraw(lastToken, session);
     else if (!token || areTokensEqual(token, registeredToken)) onUpToDate();
-    else await register(token);
+    else if (isPassingFailure(await register(token))) unanswered = token;
   };
   let last = Promise.resolve();
   return (token, session) => {
