@@ -1,11 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {chatSession} from '../../core/chatSession';
 import type {LooseRecord} from '../../core/records';
-import {isPassingFailure} from '../../core/rest/requestError';
+import {isPassingFailure, RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/network/linkOpener';
+import {FileManager} from '../../platform/providers/fileManager';
 import {appServices} from '../appServices';
-import {contextUpdateWorker, deleteWorker, disclaimerWorker} from './changeWorkers';
+import {contextUpdateWorker, deleteWorker, disclaimerWorker, readWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
 import {
   collectionLoadWorker,
@@ -198,4 +200,48 @@ test.each([
   );
   const updatedIds = vi.mocked(restClient.post).mock.calls.map(([url]) => url.split('conversationId=')[1]);
   expect(updatedIds).toEqual(expected ? [expected] : []);
+});
+
+const isReached = ['@chat/CONNECTION_STATUS', {status: 'CONNECTED'}] as const;
+
+test('a conversation that began elsewhere is listed once the server can be reached', async () => {
+  const lists = [() => Promise.reject(requestFailure('', 502)), () => ({results: [{id: '7'}]})];
+  const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => lists.shift()?.(),
+  });
+  dispatch('@conversation/COLLECTION_LOADED', load({id: '1'}));
+  dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '7', chatMessage: {id: 'm', creationTime: 1}});
+  await vi.waitFor(() => expect(lists).toHaveLength(1));
+  await vi.waitFor(() => expect(state().chatConversations.conversations.loading).toBe(false));
+  dispatch(...isReached);
+  await vi.waitFor(() => expect(state().chatConversations.conversations.ids).toEqual(['1', '7']));
+});
+
+test('what was read in a tunnel is told after it, as far as it was read by then', async () => {
+  const lost = new RequestError({message: 'Lost', method: 'POST', path: ''});
+  const outcomes = [() => Promise.reject(lost), () => Promise.reject(lost), () => undefined];
+  const {dispatch, requests} = startWorkers([readWorker], {
+    '/livechat/event/publish': () => outcomes.shift()?.(),
+  });
+  for (const lastReadMessageId of ['first', 'second']) {
+    dispatch('@chat/NOTIFICATION_READ', {conversationId: '1', lastReadMessageId});
+    await new Promise(resolve => setTimeout(resolve));
+  }
+  dispatch(...isReached);
+  dispatch(...isReached);
+  const told = requests.map(({body}) => (body as {messageId: string}).messageId);
+  expect(told).toEqual(['first', 'second', 'second']);
+});
+
+test('a transcript that comes after its user has left is neither kept nor opened', async () => {
+  const createFile = vi.spyOn(FileManager, 'createFile').mockResolvedValue(undefined as never);
+  const {dispatch} = startWorkers([deviceActionsWorker], {
+    [`${BASE}/downloadChatTranscript`]: () => 'Secret',
+  });
+  const outcome = new Promise((resolve, reject) => {
+    dispatch('@conversation/CONVERSATION_SAVE', {conversationId: '1'}, {resolve, reject});
+  });
+  chatSession.end();
+  await outcome;
+  expect(createFile).not.toHaveBeenCalled();
 });

@@ -53,17 +53,26 @@ function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
   }
 }
 
-const isEndOfAll = ({type, payload}: StoreAction) =>
-  type === TYPES.CONVERSATIONS_UPDATED && Boolean((payload as ConversationsUpdate).includeAll);
+/** Ends with news that the list on its way cannot know, and that nobody here can keep for it. */
+function* untilOutdated() {
+  let isOutdated = false;
+  while (!isOutdated) {
+    const {payload}: StoreAction = yield take([TYPES.CONVERSATIONS_UPDATED, TYPES.CALL_ENABLE_TOGGLE]);
+    const {includeAll, conversationId} = payload as ConversationsUpdate;
+    const state: RootState = yield select();
+    isOutdated = Boolean(includeAll) || !getChatConversationById(state, conversationId);
+  }
+  return true;
+}
 
 /**
  * One list at a time serves everyone who has asked for it meanwhile. It is asked for anew when all conversations are closed
- * or deleted before it has come: it would bring them back.
+ * or deleted before it has come, or one that it is to bring: it would bring them back.
  */
 export function* collectionLoadWorker() {
   yield takeLeading(TYPES.COLLECTION_LOAD, function* (action: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     let isOutdated: unknown;
-    do [, isOutdated] = yield race([call(loadCollection, action), take(isEndOfAll)]);
+    do [, isOutdated] = yield race([call(loadCollection, action), call(untilOutdated)]);
     while (isOutdated);
   });
 }
@@ -97,8 +106,13 @@ export function* collectionReloadWorker() {
       (state: RootState) => isUnknown(state) && getConversations(state.chatConversations).loading,
     );
     if (isLoading) yield take(TYPES.COLLECTION_LOADED);
-    const isMissing: boolean = yield select(isUnknown);
-    if (isMissing) yield reload();
+    let isMissing: boolean = yield select(isUnknown);
+    while (isMissing) {
+      yield reload();
+      const {type}: StoreAction = yield take([TYPES.COLLECTION_LOADED, TYPES.COLLECTION_LOAD_FAILED]);
+      isMissing = type === TYPES.COLLECTION_LOAD_FAILED;
+      if (isMissing) yield take(getConnectionStatusAction);
+    }
   });
 }
 

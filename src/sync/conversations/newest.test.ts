@@ -102,3 +102,29 @@ test('a message that changes while it waits behind a slow one comes as it is by 
   await reply(0, {...card(), id: 'slow'});
   expect(label()).toBe('second');
 });
+
+test.each([
+  ['is closed', 'CONVERSATION_UPDATED', 'closed'],
+  ['takes calls', 'VIDEO_CALL_TOGGLE', 'videoCallEnabled'],
+] as const)(
+  'whether a conversation %s is told by the latest event, not by an older list or poll',
+  async (_, type, field) => {
+    const {ask, reply, dispatch, conversations, waiting} = start();
+    const conversation = (isSo: boolean) => ({id: '1', participants: [], [field]: isSo});
+    const tell = (isSo: boolean, creationTime: number) => {
+      const payload = {conversationId: '1', sender: 'P_7', [field]: isSo};
+      dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events: [{type, payload, creationTime}]});
+    };
+    await ask('@conversation/COLLECTION_LOAD', {});
+    tell(true, 1);
+    await vi.waitFor(() => expect(waiting).toHaveLength(2));
+    await reply(0, {results: [conversation(false)]});
+    await reply(1, {results: [conversation(true)]});
+    expect(conversations().byId['1'][field]).toBe(true);
+
+    // The inbox has lost the second one of these.
+    tell(false, 3);
+    tell(true, 2);
+    expect(conversations().byId['1'][field]).toBe(false);
+  },
+);

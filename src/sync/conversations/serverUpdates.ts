@@ -8,6 +8,7 @@ import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
+import {isLatestNews} from '../events/latestNews';
 import type {NotificationEvent} from '../events/pusherEvent';
 import {chatMessageResolver} from '../users/resolveUsers';
 import {conversationActions} from './actionCreators';
@@ -54,8 +55,13 @@ interface ConversationUpdate extends LooseRecord {
 }
 
 /** The user's own updates are applied where they are made; only a case number comes back to them this way. */
-export function* updateConversation({payload}: NotificationEvent<ConversationUpdate>) {
-  const {conversationId = '', sender, closed, deleted, caseNumber} = payload;
+export function* updateConversation({
+  payload: {closed: isSaidClosed, ...payload},
+  creationTime,
+}: NotificationEvent<ConversationUpdate>) {
+  const {conversationId = '', sender, deleted, caseNumber} = payload;
+  const isNews = isSaidClosed !== undefined && isLatestNews(`closed ${conversationId}`, creationTime);
+  const closed = isNews ? isSaidClosed : undefined;
   if (closed) {
     const title = EVENT_TYPES.CONVERSATION_CLOSED_BY_AGENT;
     reportToHost(EVENT_GROUPS.CONVERSATION, title, {conversationId});
@@ -66,12 +72,13 @@ export function* updateConversation({payload}: NotificationEvent<ConversationUpd
   const conversation = getChatConversationById(state, conversationId);
   const isNewCaseNumber = caseNumber && conversation && !conversation.caseNumber && !closed && !deleted;
   if (sender !== getChatUserId(state.usersMap) || isNewCaseNumber) {
-    yield put(conversationActions.existingConversationsUpdated(payload));
+    yield put(conversationActions.existingConversationsUpdated({...payload, closed}));
   }
 }
 
-export function* enableToggleCall({payload}: NotificationEvent) {
+export function* enableToggleCall({payload, creationTime}: NotificationEvent) {
   const {conversationId, videoCallEnabled, audioCallEnabled} = payload;
+  if (!isLatestNews(`calls ${conversationId}`, creationTime)) return;
   yield put({type: TYPES.CALL_ENABLE_TOGGLE, payload: {conversationId, videoCallEnabled, audioCallEnabled}});
 }
 

@@ -2,6 +2,7 @@ import {type Channel, channel} from 'redux-saga';
 import {all, call, delay, fork, put, race, select, take, takeEvery} from 'redux-saga/effects';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
+import {serverClock} from '../../core/rest/serverClock';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
 import {areConversationMessageItemsLoaded} from '../../state/conversations/messagesReducer';
@@ -73,7 +74,7 @@ const updateTypingStatus = (isTyping: boolean) =>
   function* (events: OrderedEvent[], typing: Channel<TypingEvent>) {
     const {usersMap}: RootState = yield select();
     for (const {payload} of events) {
-      const {conversationId, sender = '', actionTime = 0} = payload;
+      const {conversationId, sender = '', actionTime = serverClock.now()} = payload;
       const [userId] = getAlternateUserIds(usersMap, sender);
       if (userId && conversationId) yield put(typing, {isTyping, conversationId, userId, actionTime});
     }

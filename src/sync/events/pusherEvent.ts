@@ -25,6 +25,8 @@ export interface NotificationEvent<Payload = LooseRecord> {
   payload: Payload;
   /** The id of the server event. */
   nid?: string;
+  /** When the server has said it. */
+  creationTime?: number;
 }
 
 export const INBOX_EVENT_TYPES = {
@@ -140,7 +142,8 @@ export function getNotificationEventFromPusherEvent(received: PusherEvent): Noti
     if (!event || !payload || !build) return undefined;
 
     const type = messageType === INBOX_EVENT_TYPES.UI_CONTROL ? payload.event?.action : messageType;
-    return type === undefined ? undefined : {type, payload: build(event, payload), nid: event.id};
+    if (type === undefined) return undefined;
+    return {type, payload: build(event, payload), nid: event.id, creationTime: event.creationTime};
   } catch (error) {
     console.error('A server event could not be read', error);
     return undefined;
