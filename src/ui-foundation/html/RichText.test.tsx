@@ -50,6 +50,10 @@ test('a link is opened by us, and an address that runs code is not', async () =>
 
 test('items are numbered however the list is written', () => {
   expect(draw('<ol>\n<li>a</li>\r\n<li>b</li>\n</ol>').textContent).toBe('1)a2)b');
+  cleanup();
+  expect(draw('<ol><li>a</li></ol><p>b</p><ol start="2"><li>c</li><li>d</li></ol>').textContent).toBe(
+    '1)ab2)c3)d',
+  );
 });
 
 test('a line break between texts is kept, one beside a block is not', () => {

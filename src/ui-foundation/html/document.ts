@@ -16,7 +16,7 @@ export interface HtmlElement {
 
 export type HtmlNode = string | HtmlElement;
 
-const ATTRIBUTES = new Set('alt dir height href src title width'.split(' '));
+const ATTRIBUTES = new Set('alt dir height href src start title width'.split(' '));
 
 const isAllowedAttribute = (name: string): boolean => ATTRIBUTES.has(name) || name.startsWith('data-lc-');
 

@@ -34,11 +34,13 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
   const fontSize = Number(textFlowStyle.fontSize) || 14;
   const diameter = fontSize / 2.8;
   const items = element.children.filter(child => isElement(child) && child.tag !== 'br') as HtmlElement[];
+  // A text between two steps ends their list, and the next one goes on counting.
+  const firstNumber = leadingNumber(element.attributes.start) || 1;
 
   const renderMarker = (item: HtmlElement, index: number): ReactNode => {
     if (item.tag !== 'li') return null;
     if (element.tag === 'ol') {
-      const number = `${index + 1})`;
+      const number = `${firstNumber + index})`;
       return (
         <AccessibleText {...textProps} style={[textFlowStyle, styles.number]}>
           {number}
