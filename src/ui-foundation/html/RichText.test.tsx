@@ -56,6 +56,15 @@ test('items are numbered however the list is written', () => {
   );
 });
 
+test.each([
+  ['English', 'row'],
+  ['العربية', 'row-reverse'],
+])('the bullet of %s stands where its line begins', (text, direction) => {
+  draw(`<ul><li>${text}</li></ul>`);
+  const row = screen.getByText(text).parentElement?.parentElement as Element;
+  expect(getComputedStyle(row).flexDirection).toBe(direction);
+});
+
 test('a line break between texts is kept, one beside a block is not', () => {
   expect(draw('one\ntwo').textContent).toBe('one\ntwo');
   cleanup();

@@ -5,6 +5,7 @@ import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
 import {useImageDimensions} from '../kit/images/useImageDimensions';
+import {rtlHelpers} from '../kit/styles/rtl';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {type HtmlElement, type HtmlNode, isBlock, isElement, textOf} from './document';
@@ -14,6 +15,8 @@ import {splitStyle} from './tagStyles';
 
 const LARGEST_IMAGE_WIDTH = 280;
 const BULLET_COLOR = '#000000';
+/** The first letter of a text is Hebrew, Arabic or of a script beside them. */
+const RIGHT_TO_LEFT = /^\P{L}*[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff]/u;
 
 const variables = StyleSheet.generateVariables(({colors, styles}) => ({
   linkColor: (valueAt(styles, 'link.color') as string | undefined) ?? colors.textLink,
@@ -22,9 +25,10 @@ const variables = StyleSheet.generateVariables(({colors, styles}) => ({
 }));
 
 const styles = StyleSheet.generate(({fonts: {fontNames}}) => ({
-  item: {flexDirection: 'row'},
+  item: {flexDirection: 'row', gap: 10},
+  numberedItem: {flexDirection: 'row', gap: 5},
+  turned: {flexDirection: 'row-reverse'},
   itemContent: {flexShrink: 1, flexGrow: 1},
-  number: {marginEnd: 5},
   italic: {fontFamily: fontNames.regularItalic},
   boldItalic: {fontFamily: fontNames.boldItalic},
 }));
@@ -36,13 +40,16 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
   const items = element.children.filter(child => isElement(child) && child.tag !== 'br') as HtmlElement[];
   // A text between two steps ends their list, and the next one goes on counting.
   const firstNumber = leadingNumber(element.attributes.start) || 1;
+  const itemStyle = element.tag === 'ol' ? styles.numberedItem : styles.item;
+  // Unless they are aligned, lines begin where their own letters do, whatever the language of the messenger.
+  const isTurned = !textFlowStyle.textAlign && RIGHT_TO_LEFT.test(textOf(element)) !== rtlHelpers.isRTLNow();
 
   const renderMarker = (item: HtmlElement, index: number): ReactNode => {
     if (item.tag !== 'li') return null;
     if (element.tag === 'ol') {
       const number = `${firstNumber + index})`;
       return (
-        <AccessibleText {...textProps} style={[textFlowStyle, styles.number]}>
+        <AccessibleText {...textProps} style={textFlowStyle}>
           {number}
         </AccessibleText>
       );
@@ -53,7 +60,6 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
       borderRadius: diameter / 2,
       backgroundColor: textFlowStyle.color ?? variables.bulletColor,
       marginTop: fontSize / 2,
-      marginEnd: 10,
     };
     return <View style={bullet} />;
   };
@@ -62,7 +68,7 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
     <View style={splitStyle(style)[0]}>
       {items.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the items of a text never change places
-        <View key={index} style={styles.item}>
+        <View key={index} style={[itemStyle, isTurned && styles.turned]}>
           {renderMarker(item, index)}
           <View style={styles.itemContent}>{renderChildren(item)}</View>
         </View>
