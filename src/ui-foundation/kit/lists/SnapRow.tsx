@@ -102,7 +102,8 @@ export function SnapRow<Item>({
   };
 
   const keepPlace = useEffectEvent(() => {
-    const first = visibleItems[0] ?? 0;
+    // Measures may change while the row is still on its way.
+    const first = target.current ?? visibleItems[0] ?? 0;
     mustPlace.current = true;
     place(first, false);
     // A row that stands there already doesn't scroll, but may show more or fewer items than before.
@@ -127,7 +128,7 @@ export function SnapRow<Item>({
       onScroll={event => follow(event.nativeEvent)}
       // Phones know the new measures of the content only now.
       onContentSizeChange={() => {
-        if (mustPlace.current) place(visibleItems[0] ?? 0, false);
+        if (mustPlace.current) place(target.current ?? visibleItems[0] ?? 0, false);
         mustPlace.current = false;
       }}
       style={[snapStyle, style]}
