@@ -54,8 +54,12 @@ showing(
     await page.setViewportSize({width: 844, height: 390});
     await expect(title(page, 'shop-window.svg')).toBeVisible();
     await expect(current).toBeInViewport();
+    // The phone is turned back while the pages still move.
+    await button(page, 'View Media 1 of 7').click();
+    await page.setViewportSize({width: 390, height: 844});
+    await expect(current.locator('img[src$="lamp.svg"]')).toBeInViewport();
     await page.keyboard.press('Escape');
-    await expect(title(page, 'shop-window.svg')).toHaveCount(0);
+    await expect(title(page, 'lamp.svg')).toHaveCount(0);
     await expect(collage(page).getByTestId('uploadedMedia').nth(2)).toBeFocused();
   },
 );
@@ -144,6 +148,7 @@ showing(
     await expect.poll(isPaused).toBe(false);
     await button(page, 'Pause audio.').click();
     await expect.poll(isPaused).toBe(true);
+    await page.getByText(/^-00:0/).click();
     await page.getByRole('slider', {name: 'video'}).focus();
     await page.keyboard.press('End');
     await expect(video).toHaveCount(0);

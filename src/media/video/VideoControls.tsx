@@ -1,4 +1,4 @@
-import {View} from 'react-native';
+import {Pressable, View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {Icon} from '../../ui-foundation/icons/Icon';
@@ -95,7 +95,8 @@ export function VideoControls({
   const elapsed = timeLabel(currentTime);
   return (
     <View style={styles.area}>
-      <View style={[styles.panel, isLandscape && styles.inLandscape]}>
+      {/* What is pressed beside the buttons must not reach the video, which would hide the panel. */}
+      <Pressable accessible={false} tabIndex={-1} style={[styles.panel, isLandscape && styles.inLandscape]}>
         <Slider
           value={duration > 0 ? currentTime / duration : 0}
           disabled={duration === 0}
@@ -133,7 +134,7 @@ export function VideoControls({
             onPress={() => seek(duration > 0 ? Math.min(currentTime + JUMP, duration) : currentTime + JUMP)}
           />
         </View>
-      </View>
+      </Pressable>
     </View>
   );
 }
