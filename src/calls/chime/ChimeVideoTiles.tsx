@@ -27,7 +27,7 @@ interface ChimeVideoTilesProps {
 const SMALLER = `${100 / 4.5}%` as const;
 const BELOW_BUTTONS = 48 + (platform.isIOS ? 24 : 50);
 
-const styles = StyleSheet.generate(({colors, metrics}) => ({
+const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => ({
   large: {...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.videoBackgroundColor},
   small: {
     position: 'absolute',
@@ -41,7 +41,7 @@ const styles = StyleSheet.generate(({colors, metrics}) => ({
     borderWidth: 3,
     borderColor: 'rgba(255, 255, 255, 0.4)',
     overflow: 'hidden',
-    backgroundColor: colors.videoBackgroundColor,
+    backgroundColor: theme.videoCall.iconColor,
   },
   // The buttons keep less clear of the phone's edge.
   belowButtons: {top: Math.max(metrics.topPadding, metrics.navBarTopPadding) + BELOW_BUTTONS},
