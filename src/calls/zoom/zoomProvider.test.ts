@@ -2,6 +2,17 @@ import {expect, test, vi} from 'vitest';
 import type {ZoomJoinSettings, ZoomSdk} from './sdk';
 import {createZoomProvider} from './zoomProvider';
 
+test('the end of a meeting is heard, although its event carries nothing', () => {
+  const addListener = (_: string, tell: (payload: never) => void) => {
+    tell(null as never);
+    return {remove() {}};
+  };
+  const sdk = {EventType: {}, VideoAspect: {}} as ZoomSdk;
+  const onLeave = vi.fn();
+  createZoomProvider(sdk, () => ({addListener})).addListener('onSessionLeave', onLeave);
+  expect(onLeave).toHaveBeenCalledOnce();
+});
+
 test('a call that is over connects nobody, and whoever was just connecting is taken out again', async () => {
   const joinSession = vi.fn(async () => {});
   const leaveSession = vi.fn();

@@ -1,5 +1,6 @@
 import {createContext, useContext} from 'react';
 import {namesOf} from '../../core/utils/names';
+import {toPlainRecord} from '../../core/utils/objects';
 import {
   requireSuccess,
   type ZoomHandle,
@@ -112,7 +113,9 @@ export function createZoomProvider(sdk: ZoomSdk, getHandle: () => ZoomHandle): Z
   };
   const buildVideoCallUsers = (given: unknown) =>
     Array.isArray(given) ? given.filter(Boolean).map(buildVideoCallUser) : [];
-  const readPayload = (payload: Record<string, unknown> = {}) => {
+  /** An event that carries nothing may say so with null. */
+  const readPayload = (given: unknown) => {
+    const payload = toPlainRecord(given);
     const users = USER_FIELDS.filter(field => payload[field]).map(field => {
       const value = payload[field];
       return [
