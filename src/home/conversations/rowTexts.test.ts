@@ -8,6 +8,7 @@ test.each<[string, MessagePayload | undefined, object]>([
   ['only blanks', {text: '  '}, {kind: 'empty'}],
   ['markup and a blank', {text: '<b>Hello</b> '}, {kind: 'text', text: 'Hello'}],
   ['several lines', {text: '<p>One</p><ul><li>two</li></ul>A &amp; B<br>C'}, {text: 'One two A & B C'}],
+  ['Markdown', {text: '**Two** things:\n- a', markdownText: true}, {kind: 'text', text: 'Two things: a'}],
   ['a “<” that is no markup', {text: 'I <3 this'}, {kind: 'text', text: 'I <3 this'}],
   ['a picture', {attachment: {type: 'IMAGE'}}, {kind: 'attachment', label: {icon: 'solidcamera'}}],
   ['a type without a label', {attachment: {type: 'constructor'}}, {label: {message: {id: 'attachment'}}}],

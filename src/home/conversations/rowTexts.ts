@@ -3,7 +3,7 @@ import {namesOf} from '../../core/utils/names';
 import {type AttachmentLabel, getAttachmentLabel} from '../../state/messages/attachmentKinds';
 import {isIncomingMessage} from '../../state/messages/predicates';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
-import {toPlainText} from '../../ui-foundation/intl/plainText';
+import {getReadableText} from '../../ui-foundation/html/markdown';
 
 /** How the brand lets an agent appear. */
 export const AGENT_PERSONA_TYPES = {
@@ -32,8 +32,8 @@ export type MessageSummary =
 
 export function summarise(message: ChatMessage): MessageSummary {
   if (isIncomingMessage(message)) return {kind: 'typing'};
-  const {text, attachment, mediaAttachments} = message.messagePayload ?? {};
-  const line = toPlainText(text).replace(/\s+/g, ' ').trim();
+  const {attachment, mediaAttachments} = message.messagePayload ?? {};
+  const line = getReadableText(message.messagePayload).replace(/\s+/g, ' ').trim();
   if (line) return {kind: 'text', text: line};
   if (!attachment && !mediaAttachments) return {kind: 'empty'};
   return {kind: 'attachment', label: getAttachmentLabel(attachment?.type)};

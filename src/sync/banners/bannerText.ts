@@ -1,7 +1,7 @@
 import type {Attachment, ChatMessage} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
-import {MessagePayload} from '../../state/messages/messagePayload';
+import {getReadableText} from '../../ui-foundation/html/markdown';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import type {NotificationData} from '../push/messengerNotification';
@@ -72,7 +72,7 @@ function describeAttachment(attachment: Attachment): BannerBody {
 
 /** What a banner says of a message: its text, or words for what it carries. */
 export function describeMessage({messagePayload}: ChatMessage): BannerBody {
-  const body = plainText(MessagePayload.getMessageText(messagePayload));
+  const body = getReadableText(messagePayload).trim();
   if (body) return {body};
   const {attachment, mediaAttachments} = messagePayload ?? {};
   const carried = hasNoItems(attachment) ? mediaAttachments?.[0] : attachment;

@@ -3,6 +3,7 @@ import {Text, type TextStyle} from 'react-native';
 import type {TextEntity} from '../../core/records';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
+import {toRichText} from '../../ui-foundation/html/markdown';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -15,7 +16,6 @@ import {
 } from '../../ui-foundation/theme/tokens';
 import type {ListEntry, MessagePosition} from '../types';
 import {splitAtLinks} from './links';
-import {toRichText} from './markdown';
 import {completeUrl, openUrl} from './urls';
 
 export interface ChatMessageTextProps {

@@ -5,12 +5,11 @@ import {getAttachmentLabel, isAttachmentSupported} from '../../../state/messages
 import {isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
-import {toRichText} from '../../../templates/text/markdown';
 import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {getReadableText} from '../../../ui-foundation/html/markdown';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {getEventLines} from '../events/eventLabels';
 import type {EventMessagesConfig} from '../listEntries';
 
@@ -72,8 +71,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const {chatMessage, sender, participants, eventMessagesConfig} = request;
       const {creationTime, messagePayload: payload} = chatMessage;
 
-      const written = payload?.text ?? '';
-      let text = toPlainText(toRichText(written, Boolean(payload?.markdownText)) || written);
+      let text = getReadableText(payload);
       if (isEventTypeOfMessage(chatMessage)) {
         text = getEventLines(chatMessage, eventMessagesConfig, participants, getText)
           .map(line => line.text)
