@@ -1,11 +1,13 @@
 // @vitest-environment jsdom
 import {act, cleanup, render, screen} from '@testing-library/react';
+import {memo} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {setSession} from '../../core/session';
 import {getSessionLocale} from '../../core/storage/sessionLocale';
 import {webSettings} from '../../platform/webSettings.web';
 import {ApplicationConfigContext} from '../contexts/ApplicationConfigContext';
+import {rtlHelpers} from '../kit/styles/rtl';
 import {FormattedTime} from './FormattedDate';
 import {FormattedMessage} from './FormattedMessage';
 import {IntlProvider, useFormattedDynamicMessage, useIntlContext} from './IntlProvider';
@@ -18,6 +20,12 @@ const Context = () => {
   const {locale, language, direction} = useIntlContext();
   return <p>{[locale, language, direction].join(' ')}</p>;
 };
+
+/** Reads its direction while it is drawn, as all styles do. */
+const Aligned = memo(function Aligned() {
+  useIntlContext();
+  return <p>{rtlHelpers.isRTLNow() ? 'on the right' : 'on the left'}</p>;
+});
 
 beforeEach(() => {
   LocalisationManager.initialize();
@@ -64,10 +72,11 @@ test('a language that runs the other way turns the layout, asks the host once, a
   setSession({chatClientSettings: {native: false}, reInitActionHandler});
   render(
     <IntlProvider>
-      <Context />
+      <Aligned />
     </IntlProvider>,
   );
   await switchTo('ar');
+  expect(screen.getByText('on the right')).toBeTruthy();
   await act(async () => emitter.emit('EXTERNAL_LOCALE_DATA_READY', {externalLocaleData: {}}));
   await switchTo('he');
 

@@ -11,6 +11,7 @@ import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {formatDate} from '../../locales/dates';
 import {useApplicationConfig} from '../contexts/ApplicationConfigContext';
 import {injectValue} from '../contexts/injectValue';
+import {useIsRTL} from '../kit/styles/rtl';
 import {useActiveLocale, useLayoutDirection, useTextLanguage} from './activeLocale';
 import {formatIntlMessage} from './formatMessage';
 import {getDefaultLocale, getLanguageFromLocale} from './language';
@@ -69,6 +70,9 @@ export function IntlProvider({children}: {children?: ReactNode}) {
   const {locale, externalMessages} = useActiveLocale();
   const defaultLocale = ApplicationConfig.getDefaultLocale(useApplicationConfig()) || getDefaultLocale();
 
+  // Views read their styles while they are drawn, and must be drawn anew once the layout has turned.
+  const isRTL = useIsRTL();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new value reaches them all
   const value = useMemo(() => {
     const language = getLanguageFromLocale(locale);
     const base = {locale, language, defaultLocale, direction: getDirection(language)};
@@ -79,7 +83,7 @@ export function IntlProvider({children}: {children?: ReactNode}) {
       locale: strings.locale,
       messages: {...strings.messages, ...externalMessages},
     };
-  }, [locale, defaultLocale, externalMessages]);
+  }, [locale, defaultLocale, externalMessages, isRTL]);
 
   useLayoutDirection({locale, direction: value.direction, messages: value.messages});
   useTextLanguage(locale);
