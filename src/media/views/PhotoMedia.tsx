@@ -36,19 +36,26 @@ const ERROR_ICON_SIZE = 40;
 /** A smaller box shows the icon alone. */
 const NARROWEST_TEXT = 120;
 
-const styles = StyleSheet.generate(({colors, styles: theme, textTypes}) => ({
+const styles = StyleSheet.generate(({styles: theme, textTypes}) => ({
   container: {alignItems: 'center', justifyContent: 'center', borderRadius: 4, overflow: 'hidden'},
   placeholder: {...theme.media.photo.placeholder, borderRadius: 3, overflow: 'hidden'},
-  error: {...textTypes.body_XS_light, color: colors.textError, textAlign: 'center', marginTop: 8},
+  // A page of the preview is dark in every theme.
+  fullScreen: {backgroundColor: 'transparent'},
+  error: {...textTypes.body_XS_light, textAlign: 'center', marginTop: 8},
 }));
-const variables = StyleSheet.generateVariables(({colors}) => ({errorColor: colors.textError}));
+const variables = StyleSheet.generateVariables(({colors}) => ({
+  errorColor: colors.textError,
+  white: colors.white,
+}));
 
-function ImageError({style}: {style: StyleProp<ViewStyle>}) {
+function ImageError({style, color}: {style: StyleProp<ViewStyle>; color: string}) {
   const width = Number(StyleSheet.flatten(style)?.width ?? Number.POSITIVE_INFINITY);
   return (
     <View style={style}>
-      <Icon name="gallery" size={ERROR_ICON_SIZE} color={variables.errorColor} />
-      {!(width < NARROWEST_TEXT) && <FormattedMessage {...messages.imageLoadError} style={styles.error} />}
+      <Icon name="gallery" size={ERROR_ICON_SIZE} color={color} />
+      {!(width < NARROWEST_TEXT) && (
+        <FormattedMessage {...messages.imageLoadError} style={[styles.error, {color}]} />
+      )}
     </View>
   );
 }
@@ -74,8 +81,10 @@ export const PhotoMedia = memo(function PhotoMedia({
   const uri = isFullScreen ? source : previewImage || source;
 
   const press = () => onImagePress?.(mediaItem, {mediaAccessibilityRef: button});
-  const boxStyle = [styles.placeholder, mediaStyle, placeholderStyle];
-  const drawError = () => renderError?.(press, mediaStyle) ?? <ImageError style={boxStyle} />;
+  const boxStyle = [styles.placeholder, isFullScreen && styles.fullScreen, mediaStyle, placeholderStyle];
+  const errorColor = isFullScreen ? variables.white : variables.errorColor;
+  const drawError = () =>
+    renderError?.(press, mediaStyle) ?? <ImageError style={boxStyle} color={errorColor} />;
   if (!uri) return drawError();
   return (
     <Accessibility.Pressable
