@@ -64,11 +64,14 @@ showing(
   },
 );
 
-showing('from right to left the next page lies on the left', async ({page, show}) => {
-  await show('fourImages', {locale: 'ar'});
+showing('from right to left the pages go on to the left, and the strip with them', async ({page, show}) => {
+  await show('sevenImages', {locale: 'ar', insetLeft: '47', insetRight: '47'});
   await collage(page).getByTestId('uploadedMedia').first().click();
   await page.keyboard.press('ArrowLeft');
   await expect(title(page, 'vase.svg')).toBeVisible();
+  for (let turns = 0; turns < 5; turns += 1) await page.keyboard.press('ArrowLeft');
+  await expect(title(page, 'workshop.svg')).toBeVisible();
+  await expect(page.getByRole('button', {pressed: true})).toBeInViewport({ratio: 1});
 });
 
 test('a photo is there at once, and stays while the server’s copy is fetched', async ({

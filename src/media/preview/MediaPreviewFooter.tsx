@@ -1,5 +1,6 @@
 import type {ViewStyle} from 'react-native';
 import {isPresent} from '../../core/utils/objects';
+import {useSafeAreaInsets} from '../../platform/screen/safeArea';
 import {ownValue} from '../../state/ownValue';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
@@ -55,6 +56,7 @@ export function MediaPreviewFooter({
   const {formatMessage} = useIntl();
   const {isLandscape} = useOrientation();
   const {width = 0} = useMessengerLayout();
+  const {left, right} = useSafeAreaInsets();
 
   const style: ViewStyle = StyleSheet.flatten([styles.strip, isLandscape && styles.inLandscape]);
   return (
@@ -63,7 +65,7 @@ export function MediaPreviewFooter({
         layoutType={LayoutTypes.CAROUSEL}
         mediaItems={mediaItems}
         mediaIndex={currentPage}
-        width={width - 2 * Number(style.paddingHorizontal)}
+        width={width - left - right - 2 * Number(style.paddingHorizontal)}
         renderMedia={(item, index, size) => (
           <Accessibility.Button
             accessibilityConfig={{
