@@ -85,7 +85,7 @@ export function useFormFieldScroll({fields, fieldsRefs, scrollViewRef}: Scrolled
     if (!isLow) return;
     const {contentSize, layoutMeasurement} = nativeEvent;
     const farthest = contentSize.height - overlappingOffset - layoutMeasurement.height;
-    const focused = Object.values(fieldsRefs.current).find(node => node && node === keyboard.focusedField());
+    const focused = keyboard.focusedField() as View | undefined;
     measureFieldTop(focused, scrollViewRef, top => setMissing(Math.max(0, top - farthest)));
   };
   return {onScroll, overlappingOffset};

@@ -36,6 +36,14 @@ await phone.see(/^Carousel Item 1 of 4/);
 await phone.press(/^I like this one/);
 await phone.see(/^I like the/);
 
+await fetch(`${url}/dev/say`, {method: 'POST', body: JSON.stringify({kind: 'long'})});
+await phone.press(/^Bad Response/);
+await phone.press(/^was wrong/);
+await phone.press(/^Anything else/);
+await phone.seeScrolling();
+await phone.press(/^Send$/);
+await phone.miss(/^What went wrong/);
+
 await fetch(`${url}/dev/respond`, {
   method: 'POST',
   body: JSON.stringify({path: '/livechat/conversation/send', status: 0}),

@@ -94,6 +94,7 @@ export function createScreen({give, run, fail}) {
     elements: {
       measure,
       measureInWindow: measure,
+      measureLayout: (_view, _ancestor, _fail, tell) => run(() => tell(0, SIZE.height, SIZE.width, 0)),
       setNativeProps() {},
       linkRootNode: () => ({}),
       getParentNode,
