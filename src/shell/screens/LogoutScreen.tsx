@@ -4,6 +4,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
 import {StyledButton} from '../../ui-foundation/kit/buttons/StyledButton';
 import {FormattedDynamicMessage} from '../../ui-foundation/kit/FormattedDynamicMessage';
@@ -21,7 +22,7 @@ const PICTURE_SIZE = 48;
 const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
   screen: {flex: 1, backgroundColor: styles.body.backgroundColor},
   content: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 12 + styles.homeScreen.landscapeContainer.horizontalSpacing,
@@ -42,7 +43,7 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
   return (
     <View style={styles.screen}>
       <SceneHeader onBackPress={dismiss} />
-      <View style={styles.content}>
+      <Accessibility.ScrollView contentContainerStyle={styles.content}>
         {logoutScreen.icon ? (
           <ThemedNetworkImage resource={logoutScreen} mediaId="icon" style={styles.picture} />
         ) : (
@@ -66,7 +67,7 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
             buttonContainerStyle={styles.button}
           />
         )}
-      </View>
+      </Accessibility.ScrollView>
     </View>
   );
 });
