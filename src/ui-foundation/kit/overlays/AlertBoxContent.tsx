@@ -130,7 +130,7 @@ interface AlertBoxContentProps extends AlertBoxOptions {
 export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertBoxContentProps) {
   const {title, description, renderContent} = options;
   const actions = options.actions?.length ? options.actions : [{title: intl.formatMessage(messages.okCta)}];
-  const {height: messengerHeight = 300} = useMessengerLayout();
+  const {height: messengerHeight} = useMessengerLayout();
   const {dimensions} = useOrientation();
   const isScreenReaderEnabled = useAccessibilityContext()?.isScreenReaderEnabled;
   const setAccessibilityFocus = useSetAccessibilityFocus();
@@ -158,7 +158,8 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
         style={
           [
             styles.box,
-            {width: dimensions.width - 2 * variables.margin},
+            // The description makes way for the buttons.
+            {width: dimensions.width - 2 * variables.margin, maxHeight: messengerHeight},
             options.containerStyle,
           ] as StyleProp<ViewStyle>
         }
@@ -192,7 +193,7 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
           style={{
             flexGrow: 0,
             minHeight: variables.minDescriptionHeight,
-            maxHeight: 0.3 * messengerHeight,
+            maxHeight: 0.3 * (messengerHeight ?? 300),
           }}
           contentContainerStyle={{paddingBottom: variables.descriptionPadding}}
         >
