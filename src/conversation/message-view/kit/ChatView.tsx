@@ -18,6 +18,7 @@ import {prefersStillness} from '../../../ui-foundation/animation/prefersStillnes
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
+import {UPSIDE_DOWN} from '../messagesViewStyles';
 import {type ActionSheetService, ChatContext, messengerActionSheet} from './ChatContext';
 import {InputArea, type InputAreaHandle, type InputAreaProps} from './InputArea';
 import {Message, type MessageProps} from './Message';
@@ -107,7 +108,11 @@ export function ChatView({
   const onMeasured = useCallback(() => setMeasured(true), []);
   const drawMessage: RenderRow = row => {
     const isOwn = others.user !== undefined && others.user._id === row.currentMessage.user?._id;
-    return <Message {...others} {...row} inverted={inverted} position={isOwn ? 'right' : 'left'} />;
+    return (
+      <View style={inverted && UPSIDE_DOWN}>
+        <Message {...others} {...row} inverted={inverted} position={isOwn ? 'right' : 'left'} />
+      </View>
+    );
   };
   const context = useMemo(
     () => ({actionSheet: () => actionSheet, getLocale: () => locale}),

@@ -18,6 +18,7 @@ export interface MessageListProps
 export interface MessageContainerProps {
   /** The newest first, or last in a list that is not inverted. */
   messages?: readonly ChatEntry[];
+  /** In an inverted list each row turns itself upright. */
   renderMessage: RenderRow;
   /** Called when the oldest message comes into sight. In a list that is not inverted a button stands above it. */
   onLoadEarlier?: () => void;
@@ -50,16 +51,16 @@ export const MessageContainer = memo(function MessageContainer({
     ({item, index}: {item: ListEntry; index: number}) => {
       const [older, newer] = inverted ? [index + 1, index - 1] : [index - 1, index + 1];
       return (
-        <View style={turned}>
+        <>
           {renderMessage({
             currentMessage: item,
             previousMessage: messages[older] ?? EMPTY_OBJECT,
             nextMessage: messages[newer] ?? EMPTY_OBJECT,
           })}
-        </View>
+        </>
       );
     },
-    [messages, renderMessage, inverted, turned],
+    [messages, renderMessage, inverted],
   );
   const typing = isTyping ? (
     <View style={[styles.typing, turned]}>

@@ -27,6 +27,7 @@ import {
   DAY_FORMAT,
   getMessageContainerStyle,
   messagesViewStyles as styles,
+  UPSIDE_DOWN,
   messagesViewVariables as variables,
 } from '../messagesViewStyles';
 import {UnreadDivider} from './UnreadDivider';
@@ -59,17 +60,19 @@ const renderDay = ({
 const report = (error: Error) =>
   Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'A message could not be drawn', error);
 
-/** One entry of the list. One that cannot be drawn says what it is. */
+/** One entry of the list, upright within the list that stands on its head. One that cannot be drawn says what it is. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const {currentMessage} = props;
   return (
-    <ErrorBoundary
-      subject={currentMessage}
-      onError={report}
-      renderFallback={() => <PlainMessage {...props} />}
-    >
-      <RowContent {...props} />
-    </ErrorBoundary>
+    <View style={UPSIDE_DOWN}>
+      <ErrorBoundary
+        subject={currentMessage}
+        onError={report}
+        renderFallback={() => <PlainMessage {...props} />}
+      >
+        <RowContent {...props} />
+      </ErrorBoundary>
+    </View>
   );
 }, needsNoRedraw);
 
