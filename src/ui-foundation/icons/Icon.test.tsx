@@ -33,6 +33,11 @@ test("one picture of the brand replaces all chevrons, while a glyph's own name a
   expect(drawn('close').querySelector('path')?.getAttribute('d')).toBe(outline('close'));
 });
 
+test('an address that is no text leaves the glyph', () => {
+  useBrandIcons({close: {url: 'https://a/close.png'}});
+  expect(drawn(ICON_NAMES.CLOSE).querySelector('path')?.getAttribute('d')).toBe(outline('close'));
+});
+
 test('a host app that cannot draw icon fonts is told so, and the rest of the messenger still appears', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const tell = vi.spyOn(console, 'error').mockImplementation(() => {});

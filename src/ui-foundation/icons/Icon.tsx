@@ -3,6 +3,7 @@ import type {ImageStyle, StyleProp, TextStyle} from 'react-native';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {session} from '../../core/session';
+import {asText} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {useThemedMediaUrl} from '../theme/themedMedia';
 import {BaseIcon, type BaseIconProps} from './BaseIcon';
@@ -33,7 +34,7 @@ export function useIconSource({name}: {name: string}): IconSource {
   const [brandIcons] = useState(readBrandIcons);
   const getThemedMediaUrl = useThemedMediaUrl();
   const brandKey = Object.hasOwn(DYNAMIC_ICON_NAMES, name) ? DYNAMIC_ICON_NAMES[name] : undefined;
-  const uri = brandKey && getThemedMediaUrl(brandIcons, brandKey);
+  const uri = brandKey && asText(getThemedMediaUrl(brandIcons, brandKey));
   const glyph = Object.hasOwn(DEFAULT_ICON_NAMES, name) ? DEFAULT_ICON_NAMES[name] : name;
   return uri ? {name: glyph, uri} : {name: glyph};
 }

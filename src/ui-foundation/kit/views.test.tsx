@@ -174,6 +174,11 @@ describe('a network image', () => {
   });
 });
 
+test('a picture whose address is no text is not handed to the phone', () => {
+  const source = {uri: {url: 'https://a/photo.png'} as never};
+  expect(render(<NetworkImage source={source} />).container.innerHTML).toBe('');
+});
+
 test('a picture that fails gives way to the initial until another address comes', async () => {
   const failing = vi.spyOn(globalThis, 'Image').mockImplementation(function (this: HTMLImageElement) {
     queueMicrotask(() => this.onerror?.(new Event('error')));

@@ -5,7 +5,8 @@ import type {RenderedImageProps} from './NetworkImage';
 const hasPicture = (source: RenderedImageProps['source'] | string): boolean =>
   typeof source === 'number' ||
   isBase64ImageUrl(source) ||
-  (typeof source === 'object' && Boolean(source.uri));
+  // Android ends the app over an address that is no text.
+  (typeof source === 'object' && typeof source.uri === 'string' && source.uri !== '');
 
 /** The platform's image, with or without content over it. Without a picture only the content is drawn. */
 export function PlainImage({children, style, imageStyle, imageRef, source, ...props}: RenderedImageProps) {
