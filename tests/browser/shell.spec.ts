@@ -142,6 +142,14 @@ test('a user whose session has ended is told so once, and goes on in a new one',
   expect(logouts).toBe(1);
 });
 
+test('a session that has ended says so also where the brand does not', async ({page, openMessenger, dev}) => {
+  await dev('config', {application: {otherConfigs: {logoutScreen: null}}});
+  await openMessenger({user: '42'});
+  const event = {id: 'e1', creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
+  await dev('event', {userId: '42', event});
+  await expect(page.getByText('Session Ended')).toBeFocused();
+});
+
 test('a conversation that is begun right after a session has expired waits for the next one', async ({
   page,
   openMessenger,

@@ -3,6 +3,8 @@ import {View} from 'react-native';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {Icon} from '../../ui-foundation/icons/Icon';
+import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
+import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {BUTTON_SIZES, BUTTON_VARIANTS} from '../../ui-foundation/kit/buttons/buttonTypes';
@@ -15,6 +17,9 @@ import {getErrorColor} from '../errors/ErrorView';
 import {SceneHeader} from '../header/SceneHeader';
 import {useGoBackHandler} from '../useGoBackHandler';
 import {useFocusOnMessage} from './useFocusOnMessage';
+
+/** For a brand that says nothing itself. */
+const messages = defineMessages({agentEndedSessionTitle: 'Session Ended'});
 
 const ICON_SIZE = 40;
 const PICTURE_SIZE = 48;
@@ -37,7 +42,10 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
 /** Shown when the user's session has ended. The button opens a fresh messenger. */
 export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () => void}) {
   const logoutScreen = CustomizationConfig.getLogoutScreen(useOtherConfigs()) ?? {};
-  const buttonLabel = useFormattedDynamicMessage()(logoutScreen, 'buttonLabel');
+  const getText = useFormattedDynamicMessage();
+  const buttonLabel = getText(logoutScreen, 'buttonLabel');
+  const hasWords = getText(logoutScreen, 'title') || getText(logoutScreen, 'description');
+  const message = useFocusOnMessage();
   const dismiss = useActiveCallDismissRootPresenter();
   useGoBackHandler(dismiss);
   return (
@@ -51,12 +59,11 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
             <Icon name="error" size={ICON_SIZE} color={getErrorColor()} />
           </View>
         )}
-        <FormattedDynamicMessage
-          ref={useFocusOnMessage()}
-          src={logoutScreen}
-          messageId="title"
-          style={styles.title}
-        />
+        {hasWords ? (
+          <FormattedDynamicMessage ref={message} src={logoutScreen} messageId="title" style={styles.title} />
+        ) : (
+          <FormattedMessage {...messages.agentEndedSessionTitle} ref={message} style={styles.title} />
+        )}
         <FormattedDynamicMessage src={logoutScreen} messageId="description" style={styles.description} />
         {buttonLabel && (
           <StyledButton
