@@ -75,10 +75,10 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
 
   // A refusal changes nothing, and the user sees that.
   await agent(page, 'refuse');
-  await button(page, 'Stop screen control').click();
+  await button(page, 'Screen in Control, Cancel').click();
   await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({refusals: 0});
   await expect(shown(page, 'Screen in Control')).toBeVisible();
-  await button(page, 'Stop screen control').click();
+  await button(page, 'Screen in Control, Cancel').click();
   await expect(shown(page, 'Screen Sharing')).toBeVisible();
 
   // Moving the pill by its red button does not press that.

@@ -14,7 +14,7 @@ import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styles/styleUtils';
 const messages = defineMessages({
   screenSharing: 'Screen Sharing',
   screenInControl: 'Screen in Control',
-  a11y_stopScreenControl: 'Stop screen control',
+  cancel: 'Cancel',
   endSession: 'End Session',
 });
 
@@ -94,7 +94,9 @@ export function SharingPill({isControlActive, handleStopControl, handleStopSessi
             style={styles.stopControl}
             underlayColor={variables.anchor}
             onPress={unlessDragged(handleStopControl)}
-            accessibilityConfig={{accessibilityLabel: formatMessage(messages.a11y_stopScreenControl)}}
+            accessibilityConfig={{
+              accessibilityLabel: `${formatMessage(messages.screenInControl)}, ${formatMessage(messages.cancel)}`,
+            }}
           >
             <Icon name="screencontrol" size={ICON_SIZE} color={variables.buttonIcon} />
           </Accessibility.Button>

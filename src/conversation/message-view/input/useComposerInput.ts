@@ -2,6 +2,7 @@ import {useMemo, useState} from 'react';
 import type {TextInputProps, TextStyle} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {INPUT_ACCESSORY_NATIVE_ID} from '../../../shell/contexts/inputAccessory';
+import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {settingsToProps, UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
@@ -38,6 +39,11 @@ export function useComposerInput({disableInput, isConversationClosed}: Options) 
     [disableInput, isConversationClosed],
   );
   const {textInputStyle, textInputPlaceholder} = composerInputVariables;
+  // Some languages have no words of their own for it.
+  const invitation = {
+    ...composerMessages.textArea,
+    defaultMessage: formatMessage(A11Y_MESSAGES.a11y_sendMessage),
+  };
 
   return {
     isFocused,
@@ -48,7 +54,7 @@ export function useComposerInput({disableInput, isConversationClosed}: Options) 
     ),
     placeholder: disableInput
       ? formatMessage(composerMessages.disabledManualInputPlaceholder)
-      : getText(screen, 'inputPlaceholderMessage') || formatMessage(composerMessages.textArea),
+      : getText(screen, 'inputPlaceholderMessage') || formatMessage(invitation),
     placeholderTextColor: textInputPlaceholder,
   };
 }

@@ -98,12 +98,10 @@ function Badge({config}: {config: ProfileImageProps['infoIconConfig']}) {
 function Placeholder({isBot, style}: {isBot: boolean; style: StyleProp<ViewStyle>}) {
   const box = StyleSheet.flatten([styles.placeholder, style] as StyleProp<ViewStyle>);
   const side = Math.min(Number(box.height), Number(box.width));
-  const name = isBot ? 'bot-user' : ICON_NAMES.CHAT_USER;
   return (
     <View style={box}>
       <Icon
-        name={name}
-        alt={name}
+        name={isBot ? 'bot-user' : ICON_NAMES.CHAT_USER}
         size={isBot ? side / 2 + 2 : Math.max(side - 8, 8)}
         color={variables.primary}
         style={isBot ? styles.bot : styles.person}
