@@ -77,6 +77,8 @@ export function* collectionLoadWorker() {
   });
 }
 
+const OUTCOMES: string[] = [TYPES.COLLECTION_LOADED, TYPES.COLLECTION_LOAD_FAILED];
+
 const countFailedLoads = (state: RootState) => getConversations(state.chatConversations).failedLoads;
 
 /** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
@@ -105,11 +107,12 @@ export function* collectionReloadWorker() {
     const isLoading: boolean = yield select(
       (state: RootState) => isUnknown(state) && getConversations(state.chatConversations).loading,
     );
-    if (isLoading) yield take(TYPES.COLLECTION_LOADED);
+    // That list may be older.
+    if (isLoading) yield take(OUTCOMES);
     let isMissing: boolean = yield select(isUnknown);
     while (isMissing) {
       yield reload();
-      const {type}: StoreAction = yield take([TYPES.COLLECTION_LOADED, TYPES.COLLECTION_LOAD_FAILED]);
+      const {type}: StoreAction = yield take(OUTCOMES);
       isMissing = type === TYPES.COLLECTION_LOAD_FAILED;
       if (isMissing) yield take(getConnectionStatusAction);
     }
