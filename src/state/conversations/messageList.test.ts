@@ -111,6 +111,8 @@ describe('a page of the history', () => {
     const refreshed = load(state, [text('c', 30), text('d', 40)], undefined, true);
     expect(idsOf(refreshed)).toEqual(['c', 'd', 'TRANSIENT_ID_1']);
     expect(refreshed.cursorInfo.beforeCursor).toBe('B_30_c');
+    // Its event comes late, and its page still later.
+    expect(receive(refreshed, text('b', 20)).cursorInfo.beforeCursor).toBe('B_30_c');
   });
 });
 

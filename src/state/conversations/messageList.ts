@@ -243,6 +243,15 @@ const withEarlyChanges = (message: ChatMessage, {setAside}: State): ChatMessage 
 
 const isOlder = (message: ChatMessage, time = 0) => (message.creationTime ?? 0) < time;
 
+/**
+ * Its page is still to come. Before the first message here it would be the one from which older pages are asked for, and
+ * what lies between would never come.
+ */
+function isOnOlderPage({items, loaded, hasMore}: State, message: ChatMessage): boolean {
+  const first = items.find(isSentMessage);
+  return loaded && hasMore && first !== undefined && isOlder(message, first.creationTime);
+}
+
 /** `alternateUserIds` are those whose typing ends with this message. */
 export function receiveMessage(
   state: State,
@@ -250,14 +259,16 @@ export function receiveMessage(
   alternateUserIds: readonly UserId[],
 ): State {
   if (isEarlyEcho(state.items, message)) return state;
+  const isLeftToPage = isOnOlderPage(state, message);
   const received = edit(state, items => {
     removeLocalTwin(items, message, state.failedItemIds);
     for (const userId of alternateUserIds) {
       const index = findPlaceholder(items, userId);
       if (index >= 0 && isOlder(items[index], message.creationTime)) removeAt(items, index);
     }
-    insert(items, withEarlyChanges(message, state));
+    if (!isLeftToPage) insert(items, withEarlyChanges(message, state));
   });
+  if (isLeftToPage) return received;
   return withCursors({...received, setAside: withoutAll(state.setAside, [message]), hasInitialItems: true});
 }
 

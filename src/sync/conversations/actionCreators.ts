@@ -12,7 +12,7 @@ import type {ActionPayloads} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, getActionTypes} from '../../state/templates/buttonActions';
 
-const DEFAULT_PAGE_SIZE = 20;
+export const DEFAULT_PAGE_SIZE = 20;
 
 /** An action whose outcome its sender waits for: the worker that handles it settles the pair. */
 export type TwoStepAction<Payload = unknown> = (promise?: SettlePair) => StoreAction<Payload>;

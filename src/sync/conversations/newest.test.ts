@@ -86,6 +86,24 @@ test.each([
   expect(label()).toBe('second');
 });
 
+test.each([
+  ['is asked for', undefined],
+  ['comes with its event', card({label: 'first'})],
+])('a change that is on its way when the message %s stays', async (_, chatMessage) => {
+  const {ask, reply, dispatch, label, waiting} = start();
+  dispatch('@conversation/CONVERSATION_LOADED', {conversationId: '1', conversationMessagesResponse: {}});
+  const created = {
+    events: [{type: 'NEW_MESSAGE', payload: {conversationId: '1', messageId: 'card', chatMessage}}],
+  };
+  if (!chatMessage) await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', created);
+  await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', change);
+  if (chatMessage) dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', created);
+  else await reply(0, card({label: 'first'}));
+  await vi.waitFor(() => expect(label()).toBe('first'));
+  await reply(waiting.length - 1, card({label: 'second'}));
+  expect(label()).toBe('second');
+});
+
 test('a message that changes while it waits behind a slow one comes as it is by then', async () => {
   const {ask, reply, dispatch, label} = start();
   const created = (messageId: string, chatMessage?: ChatMessage) => ({

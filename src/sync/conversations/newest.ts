@@ -18,6 +18,10 @@ let requests = 0;
 /** Which request has brought a record. One that was made or changed on the device is not in here. */
 const broughtBy = new WeakMap<object, number>();
 
+/** For a record that is taken as it comes. Without a request it came with its event, and is as it was at first. */
+export const noteSource = (item: object, request?: {number: number}): void =>
+  void broughtBy.set(item, request?.number ?? 0);
+
 /** To be called right before the server is asked for such records. */
 export function* beginRequest<Item>(knownIn: KnownIn<Item>) {
   const before: RootState = yield select();

@@ -11,7 +11,7 @@ import {isNewConversationId} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {REFRESH_AFTER} from '../durations';
 import {onEvery} from '../workers';
-import {conversationActions} from './actionCreators';
+import {conversationActions, DEFAULT_PAGE_SIZE} from './actionCreators';
 
 /** After a long time away: the list, and the newest messages of every conversation that had been opened. */
 export function* refreshWorker() {
@@ -25,7 +25,9 @@ export function* refreshWorker() {
     if (conversations.loaded) yield put(conversationActions.fetchAllConversations(mustCountOpen));
     for (const [id, {messages}] of Object.entries(conversationParts)) {
       if (isNewConversationId(id) || !messages.loaded || isConversationDeleted(conversations, id)) continue;
-      yield put(conversationActions.fetchConversation(id, {size: messages.items.length})());
+      // As many may be new as a page holds, however few were there.
+      const size = Math.max(messages.items.length, DEFAULT_PAGE_SIZE);
+      yield put(conversationActions.fetchConversation(id, {size})());
     }
   });
 }

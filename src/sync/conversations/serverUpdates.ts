@@ -13,7 +13,7 @@ import type {NotificationEvent} from '../events/pusherEvent';
 import {chatMessageResolver} from '../users/resolveUsers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
-import {beginRequest, keepNewer, messagesOf} from './newest';
+import {beginRequest, keepNewer, messagesOf, noteSource} from './newest';
 import {toReceivedMessage} from './receivedMessages';
 
 interface MessageReference extends LooseRecord {
@@ -27,11 +27,14 @@ interface MessageReference extends LooseRecord {
 export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
   const {conversationId = '', messageId = '', chatMessage} = payload;
   const given = readMessage(chatMessage);
-  const record: ChatMessage = hasNoItems(given)
+  const request = hasNoItems(given) ? yield* beginRequest(messagesOf(conversationId)) : undefined;
+  const record: ChatMessage = request
     ? yield conversationService.fetchMessage(conversationId, messageId)
     : given;
   const message = toReceivedMessage(record, conversationId);
-  if (message) yield call(chatMessageResolver.resolveChatMessages, message);
+  if (!message) return undefined;
+  noteSource(message, request);
+  yield call(chatMessageResolver.resolveChatMessages, message);
   return message;
 }
 

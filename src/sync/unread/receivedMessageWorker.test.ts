@@ -165,3 +165,19 @@ test('a message that was read before its event came is not unread', () => {
   receive(read);
   expect(state().chatConversations.conversations.byId['10'].unreadCount).toBe(0);
 });
+
+test('what the server has counted, and the user has not seen when they read, is unread once it comes', () => {
+  const {dispatch, receive, state} = start('11');
+  const later = message({id: 'later', conversationId: '11', creationTime: 9});
+  dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '11',
+    conversationMessagesResponse: {results: [message({id: 'seen', conversationId: '11'})]},
+  });
+  const readStatusList = [{userId: 'C_1', unreadCount: 1}];
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '11', readStatusList, lastMessage: later}]},
+  });
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '11', lastReadMessageId: 'seen'});
+  receive(later);
+  expect(state().chatConversations.conversations.byId['11'].unreadCount).toBe(1);
+});

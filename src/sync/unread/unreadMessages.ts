@@ -29,7 +29,9 @@ export const unreadMessages = {
 
   markRead(id: ConversationId, last: ChatMessage | undefined): void {
     const known = progressOf(id);
-    progress.set(id, {...known, readUntil: last?.creationTime ?? known.readUntil, later: []});
+    const readUntil = last?.creationTime ?? known.readUntil;
+    // What the server has counted beyond that is still to come.
+    progress.set(id, {countedUntil: Math.min(known.countedUntil, readUntil), readUntil, later: []});
   },
 
   /** What is unread, with the count that the server has just given. */
