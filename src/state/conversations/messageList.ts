@@ -232,7 +232,7 @@ export const getAlternateUserIds = (users: UsersState, userId: UserId): readonly
 
 const mediaCount = (message: ChatMessage) => message.messagePayload?.mediaAttachments?.length ?? 0;
 
-/** The server's copy of a media message that is still being put together here. */
+/** The server's copy of a media message that is still being put together here, or lacks files that are to be sent again. */
 function isEarlyEcho(items: Messages, {clientMessageId, ...message}: ChatMessage): boolean {
   const twin = clientMessageId ? items.find(item => item.clientMessageId === clientMessageId) : undefined;
   return Boolean(twin && !isSentMessage(twin) && mediaCount(twin) !== mediaCount(message));
@@ -342,7 +342,9 @@ const withFailedMark = (items: Messages) => items.filter(({messagePayload}) => m
 
 function mergePage(state: State, page: Messages, cursor: string): State {
   const marked = withFailedMark([...state.items, ...(state.setAside ?? [])]);
-  const results = page.map(message => withFailedFiles(message, findById(marked, message)));
+  const results = page
+    .filter(message => !isEarlyEcho(state.items, message))
+    .map(message => withFailedFiles(message, findById(marked, message)));
   const {items} = edit(state, items => {
     for (const message of results) removeLocalTwin(items, message, state.failedItemIds);
   });
