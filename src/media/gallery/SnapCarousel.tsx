@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useLayoutEffect, useRef} from 'react';
 import {SnapRow, type SnapRowHandle} from '../../ui-foundation/kit/lists/SnapRow';
 import type {MediaLayoutProps} from './mediaLayout';
 
@@ -13,7 +13,8 @@ export function SnapCarousel({
 }: MediaLayoutProps) {
   const row = useRef<SnapRowHandle>(null);
   const shownIndex = useRef(mediaIndex);
-  useEffect(() => {
+  // At once: on a slow phone the user may be at the next page before a later effect.
+  useLayoutEffect(() => {
     // A page that the user has swiped to is there already.
     if (mediaIndex !== shownIndex.current) row.current?.scrollToItem(mediaIndex);
     shownIndex.current = mediaIndex;
