@@ -1,9 +1,13 @@
+// @vitest-environment jsdom
 import {renderHook} from '@testing-library/react';
 import type {ReactNode} from 'react';
-import {expect, test} from 'vitest';
+import {beforeAll, expect, test} from 'vitest';
 import {IntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {getIntlContextValue} from '../../../ui-foundation/intl/locale';
+import {buildGlobalStyles} from '../../../ui-foundation/theme/buildGlobalStyles';
 import {useComposerInput} from './useComposerInput';
+
+beforeAll(() => buildGlobalStyles());
 
 test.each([
   ['en', 'Send your message here'],
