@@ -96,6 +96,8 @@ interface Request {
 }
 
 const DEFAULT_TIMEOUT = 60000;
+/** A file may take long. One that has begun to go out and then stands still never arrives, and Android would wait forever. */
+const STALLED_AFTER = 120000;
 
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:
@@ -209,19 +211,25 @@ interface ReadyRequest extends Request {
 
 async function send(request: ReadyRequest): Promise<RestResponse> {
   const {method, address, path, body, options, abort, isChatServer} = request;
-  const {timeout = options.multipart ? 0 : DEFAULT_TIMEOUT} = options;
+  const {timeout = options.multipart ? STALLED_AFTER : DEFAULT_TIMEOUT} = options;
   let isLate = false;
   const giveUp = () => {
     isLate = true;
     abort.abort();
   };
-  const timer = timeout ? setTimeout(giveUp, timeout) : undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(giveUp, timeout);
+  };
+  if (timeout && !options.multipart) wait();
   try {
     const {status, headers, text} = await httpTransport.send({
       method,
       address: withQuery(address, compactObject(options.params ?? {})),
       ...contentOf({...options, body}),
       signal: abort.signal,
+      onProgress: options.multipart ? wait : undefined,
       isChatServer,
     });
     const data = readBody(text, options.expects);

@@ -9,7 +9,7 @@ const readHeaders = (lines: string | null): Record<string, string> =>
   );
 
 export const httpTransport: HttpTransport = {
-  send: ({method, address, headers, body, signal, isChatServer}) =>
+  send: ({method, address, headers, body, signal, onProgress, isChatServer}) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
       const abort = () => request.abort();
@@ -24,6 +24,7 @@ export const httpTransport: HttpTransport = {
       // An iPhone gives up a dead line by itself.
       request.ontimeout = fail;
       request.onabort = () => reject(new TransportFailure());
+      if (onProgress) request.upload.onprogress = onProgress;
       request.onloadend = () => signal.removeEventListener('abort', abort);
 
       request.open(method, address);

@@ -4,6 +4,8 @@ export interface HttpRequest {
   headers: Record<string, string>;
   body?: string | FormData;
   signal: AbortSignal;
+  /** Hears that the body goes out, again and again. Browsers don't tell. */
+  onProgress?: () => void;
   /**
    * No other server gets the user's cookies: a message could send requests in their name. Where the chat server points
    * elsewhere, it counts as one that doesn't answer; React Native follows it all the same.
