@@ -3,6 +3,7 @@ import {asText} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {presentPhoneNumber} from '../countries/phoneNumbers';
+import {addSelectedOptionIntoOptionList} from '../fields/select/options';
 import {isFieldValueEmpty} from '../validation/emptiness';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_PICKLIST_VALUES, readDefaultValue, WITH_DIAL_CODE} from './fieldTypes';
@@ -59,8 +60,12 @@ export function getInitialState({
     const given = ownValue(initialValues, field.fieldName);
     return toFieldValue(field, isFieldValueEmpty(given) ? defaultValueOf(field) : given);
   };
+  const optionsOf = ({fieldName, picklistValues}: FormField) => {
+    const added = ownValue(previous?.optionsMap, fieldName)?.filter(option => option.manuallyCreated);
+    return added?.length ? addSelectedOptionIntoOptionList(picklistValues ?? [], added) : picklistValues;
+  };
   const state: FormState = {
-    optionsMap: Object.fromEntries(withOptions.map(field => [field.fieldName, field.picklistValues])),
+    optionsMap: Object.fromEntries(withOptions.map(field => [field.fieldName, optionsOf(field)])),
     valuesMap: Object.fromEntries(fields.map(field => [field.fieldName, startingValue(field)])),
     additionalMap: Object.fromEntries(
       touchedFieldNames.map(name => [name, ownValue(previous?.additionalMap, name)]),

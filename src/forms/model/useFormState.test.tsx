@@ -140,6 +140,16 @@ describe('what was typed', () => {
     expect(form.state().valuesMap).toMatchObject({name: 'Ida', room: 'Kiln'});
   });
 
+  test('keeps an option that the user has added when the profile comes anew', () => {
+    const tea = {value: 'tea', label: 'Tea'};
+    const mate = {value: 'mate', label: 'Mate', manuallyCreated: true};
+    const form = open({fields: [{fieldName: 'drink', type: 'PICKLIST_OPEN', picklistValues: [tea]}]});
+    form.change('drink', [], {action: 'add-option', addedOption: mate});
+    form.change('drink', ['mate']);
+    form.rerender({initialValues: {name: 'Ida'}});
+    expect(form.state()).toMatchObject({optionsMap: {drink: [mate, tea]}, valuesMap: {drink: ['mate']}});
+  });
+
   test('is there again when the form comes back, unless it is secure', () => {
     const form = open({messageId: 'm1'});
     form.change('name', 'Ida');
