@@ -416,6 +416,20 @@ test('a question with fixed answers takes one of them, and no text', async ({pag
   expect(sent.map(({body}) => body.messagePayload?.attachment?.buttonId)).toEqual(['yes']);
 });
 
+test('answers stand clear of the edge of the screen where the input is hidden', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const otherConfigs = {conversationScreen: {hideInputWhenManualResponseDisabled: true}};
+  await dev('config', {application: {otherConfigs}});
+  await openMessenger({...latest, insetBottom: '34'});
+  await dev('say', {userId: 'C_42', kind: 'no typing'});
+  const {y, height} = await restingPlace(button(page, 'Yes, send it'));
+  const spaceBelow = 844 - y - height;
+  expect(spaceBelow).toBeCloseTo(34 + 8);
+});
+
 test('whoever is at the input when the conversation is closed is led to the words that say so', async ({
   page,
   openMessenger,

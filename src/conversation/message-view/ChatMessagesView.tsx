@@ -21,6 +21,7 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
 import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {tellsFocus} from '../../ui-foundation/kit/accessible/FocusView';
+import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerMessages} from '../composer/composerMessages';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
@@ -78,6 +79,7 @@ export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' 
 }
 
 const HEIGHT_WITH_MEDIA = 80;
+const BOTTOM: Edges = ['bottom'];
 
 const renderLoading = () => (
   <>
@@ -263,8 +265,11 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           onInputTextChanged={onInputTextChanged}
           renderInputToolbar={renderInputToolbar}
           renderClosedConversationFooter={() =>
-            isConversationClosed && (
+            isConversationClosed ? (
               <ClosedConversationFooter isKeyboardOpen={isKeyboardOpen} messageRef={closedMessage} />
+            ) : (
+              // Without the input the answers to choose from would stand at the very edge of the screen.
+              isInputHidden && <SafeAreaView edges={BOTTOM} />
             )
           }
         />
