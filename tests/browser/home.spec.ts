@@ -29,6 +29,22 @@ test('home keeps up with its conversations until they are read', async ({page, o
   await expect(latest.getByTestId('unreadMessageCount')).toHaveCount(0);
 });
 
+test('a conversation whose first message could not be sent is found again', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await write(page, 'Hello?');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await rows(page).first().click();
+  await page.getByText("Couldn't send.").click();
+  await button(page, 'Retry').click();
+  await expect(page.getByText('What is it about?').last()).toBeVisible();
+});
+
 test('closing all conversations asks first, says when it fails, and can be asked for by the host', async ({
   page,
   openMessenger,

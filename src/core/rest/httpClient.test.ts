@@ -6,25 +6,29 @@ vi.mock('../../platform/network/httpTransport', () => ({httpTransport}));
 
 test('a file may take as long as it moves, and is given up where it stands still', async () => {
   vi.useFakeTimers();
-  const request = {
-    upload: {onprogress() {}},
-    open() {},
-    setRequestHeader() {},
-    send() {},
-    abort: vi.fn(() => request.onabort()),
-    onabort() {},
-  };
-  vi.stubGlobal('XMLHttpRequest', function () {
-    return request;
-  });
+  const upload = {onprogress() {}};
+  const abort = vi.fn();
+  class SilentRequest {
+    upload = upload;
+    onabort() {}
+    open() {}
+    setRequestHeader() {}
+    send() {}
+    abort() {
+      abort();
+      this.onabort();
+    }
+  }
+  vi.stubGlobal('XMLHttpRequest', SilentRequest);
   initializeRestClient('https://chat.example.com', {deviceId: 'phone'});
-  const upload = restClient.post('/livechat/upload', {file: 'photo'}, {multipart: true});
-  const outcome = expect(upload).rejects.toThrow('timeout');
+  const outcome = expect(
+    restClient.post('/livechat/upload', {file: 'photo'}, {multipart: true}),
+  ).rejects.toThrow('timeout');
   for (let minutes = 0; minutes < 9; minutes += 1) {
     await vi.advanceTimersByTimeAsync(60_000);
-    request.upload.onprogress();
+    upload.onprogress();
   }
-  expect(request.abort).not.toHaveBeenCalled();
+  expect(abort).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(120_000);
   await outcome;
 });

@@ -291,6 +291,8 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       const messages = payload.conversationMessagesResponse.results ?? [];
       return reduceConversationWithUpdatedMessages(state, payload.conversationId, messages);
     }
+    // One whose first message cannot be sent must be found again, too.
+    case TYPES.MESSAGE_SEND_TRANSIENT:
     case TYPES.MESSAGE_SEND_SUCCESS:
     case TYPES.MESSAGE_RECEIVED: {
       const {conversationId, chatMessage} = payload;
