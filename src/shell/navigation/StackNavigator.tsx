@@ -5,6 +5,7 @@ import {platform} from '../../platform/platform';
 import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {NavigationContext} from '../../ui-foundation/contexts/NavigationContext';
 import {hideAlertOfScreen} from '../../ui-foundation/kit/overlays/AlertBox';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {MessengerActionRegistry} from '../MessengerActionRegistry';
 import {NestedStackContext} from './NestedStackContext';
 import type {StackNavigatorHandle} from './navigationService';
@@ -16,6 +17,9 @@ import {type StackNavigatorProps, useSceneStack} from './useSceneStack';
 
 /** A browser scrolls what is merely hidden: a scene that is shown while it slides in would stay beside its place. */
 const CLIPPED = (platform.isWeb ? 'clip' : 'hidden') as 'hidden';
+
+/** In a browser, parts of a view take presses also where the view itself takes none. */
+const styles = StyleSheet.create({shield: {...StyleSheet.absoluteFill, pointerEvents: 'auto'}});
 
 /**
  * A stack of scenes, all of them drawn, the last one on top. Full pages slide or fade in; a sheet rises over them and
@@ -101,6 +105,7 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
         onLayout={measure}
       >
         {stack.map(drawScene)}
+        {isAnimating && <View style={styles.shield} />}
       </View>
     </NavigationContext>
   );
