@@ -76,22 +76,26 @@ export function SnapRow<Item>({
 
   const place = (index: number, animated: boolean) => {
     target.current = index;
+    // The rest of an earlier move is no longer to come.
+    clearTimeout(rest.current);
     const x = toScrollPosition(getRestingOffset(geometry, index), geometry);
     scroller.current?.scrollTo({x, animated});
   };
 
-  const report = () => {
+  const report = (mustTell = false) => {
     const visible = getVisibleItems(geometry, offset.current);
     if (visible.length === 0 || (target.current !== undefined && !visible.includes(target.current))) return;
     target.current = undefined;
-    if (isSame(visible, visibleItems)) return;
+    if (isSame(visible, visibleItems) && !mustTell) return;
     setVisibleItems(visible);
     onVisibleItemsChange?.(visible);
   };
 
   const comeToRest = useEffectEvent(() => {
+    // Whoever has sent the row elsewhere has to know that it was stopped on the way.
+    const isStopped = target.current !== undefined;
     target.current = undefined;
-    report();
+    report(isStopped);
   });
 
   const follow = (event: NativeScrollEvent) => {
