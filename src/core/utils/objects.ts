@@ -92,7 +92,11 @@ export const toPlainRecord = (value: unknown): AnyRecord => (isPlainRecord(value
 /** What stands in these fields is for the host, or goes back to the server with an answer: it stays as it came. */
 const HANDED_ON = new Set(['params', 'payload', 'actionPayload']);
 
+/** No letter of any language carries more marks, nor a picture more colours of skin: a screen needs ages to set it. */
+const TOO_MANY_MARKS = /([\p{M}\p{EMod}]{30})[\p{M}\p{EMod}]+/gu;
+
 function tidy(value: unknown, keepsNulls: boolean, depth: number): unknown {
+  if (typeof value === 'string' && !keepsNulls) return value.replace(TOO_MANY_MARKS, '$1');
   const isList = Array.isArray(value);
   if (!isList && !isPlainRecord(value)) return keepsNulls ? value : (value ?? undefined);
   if (depth > GREATEST_DEPTH) return undefined;
@@ -106,7 +110,7 @@ function tidy(value: unknown, keepsNulls: boolean, depth: number): unknown {
   );
 }
 
-/** A copy without what is null, in records and in lists, and without what is nested deeper than anybody reads. */
+/** A copy without what is null, in records and in lists, and without what nobody reads: nested too deep, or piled too high. */
 export const dropNulls = <Value>(value: Value): Value => tidy(value, false, 0) as Value;
 
 const UNSAFE_KEYS = new Set(['__proto__', 'constructor', 'prototype']);

@@ -42,6 +42,13 @@ describe('records', () => {
     expect(dropNulls(null)).toBeUndefined();
   });
 
+  test.each(['\u0301', '\u{1F3FD}'])('no letter keeps endless marks: %j', mark => {
+    const word = `Caf${`e${mark}`.repeat(40)}`;
+    expect(dropNulls([{title: `${word}${mark.repeat(40_000)}!`}])).toEqual([
+      {title: `${word}${mark.repeat(29)}!`},
+    ]);
+  });
+
   test('what is nested too deeply is left out, and nothing beside it', () => {
     const nested = `${'{"payload":['.repeat(8000)}1${']}'.repeat(8000)}`;
     const text = `{"results":[{"a":${nested},"b":"]}\\""},{"c":[1]}]}`;
