@@ -43,10 +43,10 @@ test.each<[string, Read, unknown, unknown]>([
     {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
   ],
   [
-    'a letter under endless marks',
+    'a failed upload that somebody else tells of',
     readMessage,
-    {messagePayload: {text: `Caf${'e\u0301'.repeat(40)}${'\u0301'.repeat(40_000)}!`}},
-    {messagePayload: {text: `Caf${'e\u0301'.repeat(40)}${'\u0301'.repeat(29)}!`}},
+    {messagePayload: {mediaAttachments: [{id: 'f'}], mediaErrorMap: {f: 'DEFAULT'}}},
+    {messagePayload: {mediaAttachments: [{id: 'f'}]}},
   ],
   [
     'a note about an agent',

@@ -84,12 +84,11 @@ const readAttachment = recordOf<Attachment>({
   ...each(asNumber, 'feedbackRating', 'latitude', 'longitude'),
 });
 
-/** No letter of any language carries more marks, and a screen needs ages to set one that does. */
-const TOO_MANY_MARKS = /(\p{M}{30})\p{M}+/gu;
-
 const readPayload = recordOf<MessagePayload>({
-  text: value => asText(value)?.replace(TOO_MANY_MARKS, '$1'),
+  text: asText,
   feedbackRating: asNumber,
+  // Only this device knows of files that it could not upload, and where they lie.
+  mediaErrorMap: () => undefined,
   attachment: readAttachment,
   quickReplies: recordOf({quickReplies: someOf(asRecord)}),
   ...each(someOf(asRecord), 'textEntities', 'mediaAttachments'),
