@@ -4,6 +4,7 @@ import type {StoreAction} from '../../core/records';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {guarded, logWorkerFailure, onEvery} from '../workers';
 import {type ConversationLock, chatConnectionActions} from './chatConnectionActions';
+import {isLatestNews} from './latestNews';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
 
 const {LOCK_CONVERSATIONS, UNLOCK_CONVERSATIONS} = INBOX_EVENT_TYPES;
@@ -17,8 +18,8 @@ export function* lockEventsWorker() {
   yield onEvery<{events: NotificationEvent[]}>(
     CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED,
     function* ({payload}) {
-      for (const {type, payload: lock} of payload.events) {
-        if (LOCK_TYPES.includes(type)) yield put({type, payload: lock});
+      for (const {type, payload: lock, creationTime} of payload.events) {
+        if (LOCK_TYPES.includes(type) && isLatestNews('lock', creationTime)) yield put({type, payload: lock});
       }
     },
   );

@@ -89,3 +89,16 @@ test.each([
   await vi.advanceTimersByTimeAsync(openAt - lockedAt);
   expect(isLocked()).toBe(false);
 });
+
+test('a lock that a poll brings after its end locks nobody', async () => {
+  const {dispatch, state} = startWorkers([lockEventsWorker, conversationLockWorker], {});
+  const tell = (type: string, creationTime: number) =>
+    dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {
+      events: [{type: `${type}_CONVERSATIONS`, payload: {waitTime: 60_000}, creationTime}],
+    });
+  tell('UNLOCK', 2);
+  tell('LOCK', 1);
+  expect(state().chat.lockConversations.enabled).toBe(false);
+  tell('LOCK', 3);
+  expect(state().chat.lockConversations.enabled).toBe(true);
+});
