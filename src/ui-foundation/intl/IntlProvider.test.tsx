@@ -65,6 +65,7 @@ test('the dates have the tag of the texts, the rest the language of the locale',
   );
   await switchTo('sr_RS');
   expect(screen.getByText('sr-Latn sr ltr')).toBeTruthy();
+  expect(webSettings.get().language).toBe('sr-RS');
 });
 
 test('a language that runs the other way turns the layout, asks the host once, and is there after a restart', async () => {

@@ -42,9 +42,9 @@ export function useActiveLocale(): ActiveLocale {
   return active;
 }
 
-/** Tells the platform in which language the texts are. */
+/** Tells the platform in which language the texts are. Nobody knows "pt_BR" there. */
 export const useTextLanguage = (locale: string): void =>
-  useLayoutEffect(() => layoutDirection.setLanguage(locale), [locale]);
+  useLayoutEffect(() => layoutDirection.setLanguage(locale.replaceAll('_', '-')), [locale]);
 
 interface TextDirection {
   locale: string;
