@@ -21,8 +21,5 @@ export function presentNotificationBanner(
   else if (isActive) pushManager.presentExternalNotificationBanner(notification);
 }
 
-function describe({intlContextValue}: MessengerClient, {data}: MessengerNotification): string | undefined {
-  if (data?.body) return data.body;
-  const text = getBannerText(data?.body_loc_key);
-  return text && formatIntlMessage(text, data?.body_loc_config, intlContextValue?.messages);
-}
+const describe = ({intlContextValue}: MessengerClient, {data}: MessengerNotification) =>
+  getBannerText(data ?? {}, (text, values) => formatIntlMessage(text, values, intlContextValue?.messages));

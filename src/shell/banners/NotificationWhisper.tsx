@@ -31,9 +31,8 @@ interface Props {
 
 export function NotificationWhisper({notification, onPress, onSilent}: Props) {
   const {formatMessage} = useIntl();
-  const {title = '', body, body_loc_key, body_loc_config, imageURI, creationTime} = notification;
-  const text = getBannerText(body_loc_key);
-  const description = body || (text && formatMessage(text, body_loc_config));
+  const {title = '', imageURI, creationTime} = notification;
+  const description = getBannerText(notification, formatMessage);
   const label = formatMessage(A11Y_MESSAGES.a11y_notificationReceived);
   const hint = formatMessage(A11Y_MESSAGES.a11y_notificationSummary, {
     senderName: title,

@@ -1,9 +1,10 @@
 import type {Attachment, ChatMessage} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
+import {ownValue} from '../../state/ownValue';
 import {getReadableText} from '../../ui-foundation/html/markdown';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
-import type {MessageDescriptor} from '../../ui-foundation/intl/types';
+import type {IntlFormatter, MessageDescriptor} from '../../ui-foundation/intl/types';
 import type {NotificationData} from '../push/messengerNotification';
 
 export const NOTIFICATION_BODY_LOC_KEYS = {
@@ -17,7 +18,7 @@ export const NOTIFICATION_BODY_LOC_KEYS = {
   APPOINTMENT_ATTACHMENT: 'appointment_attachment',
 } as const;
 
-/** Look a key up with `getBannerText`: keys come from outside. */
+/** `getBannerText` looks a key up: keys come from outside. */
 export const NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT: Readonly<Record<string, MessageDescriptor>> = {
   image_attachment: {id: 'imageAttachment', defaultMessage: 'Image has been shared with you'},
   video_attachment: {id: 'videoAttachment', defaultMessage: 'Video has been shared with you'},
@@ -32,12 +33,6 @@ export const NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT: Readonly<Record<string, Messa
   },
 };
 
-export function getBannerText(key: string | undefined): MessageDescriptor | undefined {
-  return key && Object.hasOwn(NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT, key)
-    ? NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT[key]
-    : undefined;
-}
-
 const TITLE_FIELDS = ['title', 'description', 'formTitle', 'questionTitle'];
 
 type BannerBody = Pick<NotificationData, 'body' | 'body_loc_key' | 'body_loc_config'>;
@@ -46,6 +41,23 @@ type BannerBody = Pick<NotificationData, 'body' | 'body_loc_key' | 'body_loc_con
 function wordsOf(type: string): string {
   const words = type.replaceAll('_', ' ').toLowerCase();
   return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
+/** The type whose words these are, in the user's language. */
+function nameType(words: unknown, formatMessage: IntlFormatter['formatMessage']): unknown {
+  const type = typeof words === 'string' ? words.toUpperCase().replaceAll(' ', '_') : undefined;
+  const label = getAttachmentKind(type)?.label;
+  return label ? formatMessage(label.message) : words;
+}
+
+/** What a banner says, in the user's language. */
+export function getBannerText(
+  {body, body_loc_key: key, body_loc_config: config}: BannerBody,
+  formatMessage: IntlFormatter['formatMessage'],
+): string | undefined {
+  const text = ownValue<MessageDescriptor>(NOTIFICATION_LOC_KEYS_TO_INTL_OBJECT, key);
+  if (body || !text) return body;
+  return formatMessage(text, config && {...config, type: nameType(config.type, formatMessage)});
 }
 
 const plainText = (text: unknown): string => (typeof text === 'string' ? toPlainText(text).trim() : '');
