@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {type ImageStyle, type TextStyle, View} from 'react-native';
 import {openUrl} from '../../platform/network/openUrl';
+import {platform} from '../../platform/platform';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
@@ -41,8 +42,11 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
   // A text between two steps ends their list, and the next one goes on counting.
   const firstNumber = leadingNumber(element.attributes.start) || 1;
   const itemStyle = element.tag === 'ol' ? styles.numberedItem : styles.item;
-  // Unless they are aligned, lines begin where their own letters do, whatever the language of the messenger.
-  const isTurned = !textFlowStyle.textAlign && RIGHT_TO_LEFT.test(textOf(element)) !== rtlHelpers.isRTLNow();
+  // Unless they are aligned, a browser begins lines where their own letters do, and a phone where the layout does.
+  const isTurned =
+    platform.isWeb &&
+    !textFlowStyle.textAlign &&
+    RIGHT_TO_LEFT.test(textOf(element)) !== rtlHelpers.isRTLNow();
 
   const renderMarker = (item: HtmlElement, index: number): ReactNode => {
     if (item.tag !== 'li') return null;
