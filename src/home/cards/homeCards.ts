@@ -6,6 +6,7 @@ import {ownValue} from '../../state/ownValue';
 import {getWidgetsState, type RootState} from '../../state/rootState';
 import type {WidgetsState} from '../../state/widgets/widgetsReducer';
 import {useApplicationConfig, useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
+import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {
   CARD_TYPES,
   type ConversationCardConfig,
@@ -72,3 +73,5 @@ export function useGetHomeScreenCards(): HomeScreenCards {
     };
   }, [cards, fallback, homeScreenCards]);
 }
+
+export const withHomeScreenCards = injectValues(useGetHomeScreenCards);

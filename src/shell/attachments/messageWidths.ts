@@ -1,3 +1,4 @@
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
@@ -17,6 +18,8 @@ export function useChatMessageMaxWidth(): number {
   const {dimensions} = useOrientation();
   return bubbleWidth(SHARE_OF_WINDOW * dimensions.width);
 }
+
+export const withChatMessageMaxWidth = injectValue('chatMessageMaxWidth', useChatMessageMaxWidth);
 
 /** How wide templates and files are. They keep their width when the device turns. */
 export function useMediaAttachmentWidth({mediaCount}: {mediaCount?: number} = {}): number {

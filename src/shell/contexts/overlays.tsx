@@ -4,6 +4,7 @@ import {COBROWSE_TYPE, type CobrowseState, SESSION_STATE} from '../../state/cobr
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getIsCallInProgress} from '../../state/native/videoCall';
 import {getCobrowseState, getNativeState, type RootState} from '../../state/rootState';
+import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 
 /** How a view that lies over the scenes is drawn; "" while there is none. */
@@ -24,6 +25,8 @@ export interface CallContextValue {
 export const CallContext = createContext<CallContextValue | undefined>(undefined);
 
 export const useCallContext = (): CallContextValue | undefined => useContext(CallContext);
+
+export const connectCallContext = injectValues((): Partial<CallContextValue> => useCallContext() ?? {});
 
 export const useIsCallInProgress = (): boolean =>
   useSelector((state: RootState) => Boolean(getIsCallInProgress(getVideoCallState(getNativeState(state)))));

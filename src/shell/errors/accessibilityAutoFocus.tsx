@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {View} from 'react-native';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 
 /** The reference setter of a view: a screen reader reads that view as soon as it is on screen. */
@@ -11,3 +12,5 @@ export function useAccessibilityAutoFocus(isEnabled = true): (view: unknown) => 
   }, [isEnabled, view, setFocus]);
   return setView;
 }
+
+export const withAccessibilityAutoFocus = injectValue('accessibilityAutoFocusRef', useAccessibilityAutoFocus);

@@ -1,6 +1,7 @@
 import {createContext, useContext} from 'react';
 import type {ChatUser, UserId} from '../../core/records';
 import {getId, USER_TYPES, type UserType} from '../../state/users/chatUser';
+import {injectValue} from '../../ui-foundation/contexts/injectValue';
 
 export type GetUserType = (userId: UserId | undefined) => UserType;
 
@@ -8,3 +9,5 @@ export type GetUserType = (userId: UserId | undefined) => UserType;
 export const UserTypeContext = createContext<GetUserType>(() => USER_TYPES.USER);
 
 export const useUserType = (user: ChatUser | undefined): UserType => useContext(UserTypeContext)(getId(user));
+
+export const connectUserTypeContext = injectValue('getUserType', () => useContext(UserTypeContext));

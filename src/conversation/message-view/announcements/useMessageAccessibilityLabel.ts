@@ -8,6 +8,7 @@ import {UserTypeContext} from '../../../sync/users/userType';
 import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {injectValue} from '../../../ui-foundation/contexts/injectValue';
 import {getReadableText} from '../../../ui-foundation/html/markdown';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {getEventLines} from '../events/eventLabels';
@@ -105,3 +106,8 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
     [formatMessage, formatDate, getText, getUserType, isHour12],
   );
 }
+
+export const withMessageAccessibilityLabel = injectValue(
+  'getMessageAccessibilityLabel',
+  useMessageAccessibilityLabel,
+);
