@@ -35,9 +35,11 @@ export const withdrawPushRegistrations = (
 ): Promise<void> =>
   settleWithin(
     LONGEST_FAREWELL,
-    attempt('withdraw the push registration', () => pushManager.cleanUp(session)).then(() =>
+    // Both at once: the next user's registrations wait only for what has begun.
+    Promise.all([
+      attempt('withdraw the push registration', () => pushManager.cleanUp(session)),
       attempt('withdraw the call push registration', () => voipPushRegistrationManager.cleanUp(session)),
-    ),
+    ]),
   );
 
 export const forgetToken = ({appId}: ChatSettings): Promise<void> =>
