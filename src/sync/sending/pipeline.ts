@@ -1,4 +1,4 @@
-import {call, put} from 'redux-saga/effects';
+import {call, put, select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import {readMessage} from '../../core/recordReaders';
 import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
@@ -6,9 +6,11 @@ import {serverClock} from '../../core/rest/serverClock';
 import {compactObject} from '../../core/utils/objects';
 import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {MessageBuilder} from '../../state/messages/messageBuilder';
 import {MessagePayload} from '../../state/messages/messagePayload';
 import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
+import type {RootState} from '../../state/rootState';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
@@ -67,6 +69,12 @@ async function postMessage(chatMessage: ChatMessage): Promise<ChatMessage | unde
   return reply;
 }
 
+/** On a bad line the inbox brings a message while the answer to it gets lost. */
+const hasArrived = (state: RootState, {conversationId, clientMessageId}: ChatMessage): boolean =>
+  getChatConversationPartsById(state, conversationId)?.messages.items.some(
+    item => clientMessageId && item.clientMessageId === clientMessageId && isSentMessage(item),
+  ) ?? false;
+
 function makeFailedCopy(chatMessage: ChatMessage, options: SendOptions): ChatMessage {
   const {uploadedMessages, transientId: id, attachments, postback} = options;
   return uploadedMessages
@@ -108,7 +116,8 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
     inTurn(chatMessage.conversationId, post),
   );
   if (session.isOver) return;
-  if (error) {
+  const isThere: boolean = yield select(hasArrived, chatMessage);
+  if (error && !isThere) {
     yield* markMessageFailed(chatMessage, error, options);
     throw error;
   }

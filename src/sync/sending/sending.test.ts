@@ -321,6 +321,25 @@ test('a survey whose answer could not be sent says so, since no message stands f
   );
 });
 
+test('an answer that the inbox has brought counts as sent, although the request for it failed', async () => {
+  const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: (message: ChatMessage) => {
+      messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: store(message)});
+      refuse();
+    },
+  });
+  const postback = {attachment, messageId: 'survey', postbackId: 'b', postbackType: 'SURVEY_POST_BACK'};
+  await new Promise((resolve, reject) => {
+    messenger.dispatch(
+      '@conversation/TEMPLATE_POSTBACK_SEND',
+      {conversationId: '1', postback},
+      {resolve, reject},
+    );
+  });
+  expect(messenger.state().messageFeedback.submitFeedbackMeta).toEqual({});
+});
+
 test('a template stays answered when the server says so, although its answer to the user got lost', async () => {
   const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
   const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
