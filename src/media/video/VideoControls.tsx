@@ -7,7 +7,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {Slider} from '../../ui-foundation/kit/Slider';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {TIME_LABEL_TYPES, timerLabelExtractor} from '../duration';
+import {getDuration, TIME_LABEL_TYPES, timerLabelExtractor} from '../duration';
 
 interface VideoControlsProps {
   paused: boolean;
@@ -64,12 +64,11 @@ const timeLabel = (seconds: number): string =>
 
 interface ControlButtonProps {
   icon: IconName;
-  /** The icon's name where there is no text for it. */
-  label?: string;
+  label: string;
   onPress: () => void;
 }
 
-const ControlButton = ({icon, label = icon, onPress}: ControlButtonProps) => (
+const ControlButton = ({icon, label, onPress}: ControlButtonProps) => (
   <Accessibility.Button
     borderless
     accessibilityConfig={{accessibilityLabel: label}}
@@ -90,7 +89,9 @@ export function VideoControls({
   togglePaused,
 }: VideoControlsProps) {
   const {isLandscape} = useOrientation();
-  const {formatMessage} = useIntl();
+  const intl = useIntl();
+  const {formatMessage} = intl;
+  const jump = getDuration(1000 * JUMP, intl, {smallestUnitToDisplay: 'SECONDS'});
   const isStill = paused || (duration > 0 && currentTime === duration);
   const elapsed = timeLabel(currentTime);
   return (
@@ -121,7 +122,11 @@ export function VideoControls({
           )}
         </View>
         <View style={[styles.row, styles.buttons]}>
-          <ControlButton icon="play-back" onPress={() => seek(Math.max(currentTime - JUMP, 0))} />
+          <ControlButton
+            icon="play-back"
+            label={`−${jump}`}
+            onPress={() => seek(Math.max(currentTime - JUMP, 0))}
+          />
           <ControlButton
             icon={isStill ? ICON_NAMES.PLAY : ICON_NAMES.PAUSE}
             label={formatMessage(
@@ -131,6 +136,7 @@ export function VideoControls({
           />
           <ControlButton
             icon="play-forward"
+            label={`+${jump}`}
             onPress={() => seek(duration > 0 ? Math.min(currentTime + JUMP, duration) : currentTime + JUMP)}
           />
         </View>
