@@ -1,6 +1,6 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 import {RichText, type RichTextProps} from '../../ui-foundation/html/RichText';
-import {stripHtml} from '../../ui-foundation/intl/stripHtml';
+import {readHtml} from '../../ui-foundation/intl/plainText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 
 interface TemplateTextProps
@@ -21,7 +21,7 @@ export function TemplateText({text, label = plain => plain, style, id, ...richTe
     <Accessibility.View
       id={id}
       style={style}
-      accessibilityConfig={{accessible: !CONTROLS.test(text), accessibilityLabel: label(stripHtml(text))}}
+      accessibilityConfig={{accessible: !CONTROLS.test(text), accessibilityLabel: label(readHtml(text))}}
     >
       <RichText richText={text} {...richText} />
     </Accessibility.View>

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {toPlainText} from './plainText';
+import {readHtml, toPlainText} from './plainText';
 
 test.each([
   ['<p>one</p> <p>two<br>three</p>', 'one\ntwo\nthree'],
@@ -9,6 +9,13 @@ test.each([
   [{en: 'Hello'}, ''],
 ])('%j reads %j', (text, plain) => {
   expect(toPlainText(text)).toBe(plain);
+});
+
+test('HTML without a tag is read as HTML, too', () => {
+  expect(['Tea &amp; cake<br>at four', 'Tea &amp; cake'].map(readHtml)).toEqual([
+    'Tea & cake\nat four',
+    'Tea & cake',
+  ]);
 });
 
 test.each([['<p '], ['<p> '], [' '], ['\n '], ['<'], ['&']])(

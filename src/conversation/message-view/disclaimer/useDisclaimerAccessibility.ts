@@ -7,7 +7,7 @@ import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {findLinks} from '../../../ui-foundation/html/document';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
-import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
+import {readHtml} from '../../../ui-foundation/intl/plainText';
 
 const OPEN_LINKS = 'activate';
 
@@ -24,7 +24,7 @@ export function useDisclaimerAccessibility(description = '') {
     const card = {
       accessible: true,
       importantForAccessibility: 'yes',
-      accessibilityLabel: `${formatMessage(A11Y_MESSAGES.a11y_disclaimerCard)}, ${stripHtml(description)}. `,
+      accessibilityLabel: `${formatMessage(A11Y_MESSAGES.a11y_disclaimerCard)}, ${readHtml(description)}. `,
     } as const;
     const links = findLinks(description).map(link => ({
       ...link,
