@@ -32,14 +32,14 @@ test.each<[string, Read, unknown, unknown]>([
     {
       id: 5,
       sender: ['P_1'],
-      messagePayload: {text: 5, events: [], attachment: 'x', mediaAttachments: [7, {}]},
+      messagePayload: {text: 5, events: [], attachment: 'x', mediaAttachments: [7, {type: {}}]},
     },
     {id: '5', messagePayload: {text: '5', mediaAttachments: [{}]}},
   ],
   [
     'a template',
     readMessage,
-    {messagePayload: {attachment: {currentState: {createdTime: '5'}, feedbackRating: '4'}}},
+    {messagePayload: {attachment: {type: ['CARD'], currentState: {createdTime: '5'}, feedbackRating: '4'}}},
     {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
   ],
   [

@@ -79,6 +79,7 @@ const readState = recordOf({createdTime: asNumber});
 
 /** A time that is a text would show as another one. The rest is read by the view of each template. */
 const readAttachment = recordOf<Attachment>({
+  type: asText,
   currentState: readState,
   previousStates: listOf(readState),
   ...each(asNumber, 'feedbackRating', 'latitude', 'longitude'),
@@ -91,7 +92,8 @@ const readPayload = recordOf<MessagePayload>({
   mediaErrorMap: () => undefined,
   attachment: readAttachment,
   quickReplies: recordOf({quickReplies: someOf(asRecord)}),
-  ...each(someOf(asRecord), 'textEntities', 'mediaAttachments'),
+  textEntities: someOf(asRecord),
+  mediaAttachments: someOf(readAttachment),
   events: someOf(recordOf(each(asText, 'newAgentId', 'oldAgentId', 'queueId'))),
 });
 
