@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
+import {chatSession} from '../../core/chatSession';
 import type {LooseRecord} from '../../core/records';
 import {conversationLockWorker, lockEventsWorker} from './lockWorkers';
 import {ReceivedEventIds} from './notificationEventRegistry';
@@ -90,7 +91,7 @@ test.each([
   expect(isLocked()).toBe(false);
 });
 
-test('a lock that a poll brings after its end locks nobody', async () => {
+test('a lock that a poll brings after its end locks nobody but the next user', async () => {
   const {dispatch, state} = startWorkers([lockEventsWorker, conversationLockWorker], {});
   const tell = (type: string, creationTime: number) =>
     dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {
@@ -100,5 +101,9 @@ test('a lock that a poll brings after its end locks nobody', async () => {
   tell('LOCK', 1);
   expect(state().chat.lockConversations.enabled).toBe(false);
   tell('LOCK', 3);
+  expect(state().chat.lockConversations.enabled).toBe(true);
+  tell('UNLOCK', 4);
+  chatSession.end();
+  tell('LOCK', 1);
   expect(state().chat.lockConversations.enabled).toBe(true);
 });
