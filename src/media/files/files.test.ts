@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {chatSession} from '../../core/chatSession';
 import {getCacheKey, getFileCacheInfo, getMimeTypeFromUrl} from '../../core/files/fileCacheInfo';
 import {MessengerDependenciesManager} from '../../platform/dependencies';
 import {keyValueStore} from '../../platform/device/keyValueStore';
@@ -180,6 +181,12 @@ test('on iPhones the user chooses the place, and may change their mind', async (
   vi.mocked(saveDocument).mockResolvedValueOnce(false);
   expect(await downloadDocumentForUser({url: 'https://a.example/ios.pdf'})).toBe(false);
   expect(saveDocument).toHaveBeenCalledWith('/app/ios.pdf');
+});
+
+test('a file that is still on its way when its user leaves is not saved for the next one', async () => {
+  const saving = downloadDocumentForUser({url: 'https://a.example/late.pdf'});
+  chatSession.end();
+  expect([await saving, copyToMediaStore.mock.calls]).toEqual([false, []]);
 });
 
 test('only a conversation’s own folder of spoken messages is deleted', async () => {

@@ -1,5 +1,7 @@
+import {chatSession} from '../../core/chatSession';
 import {doesFileExist} from '../../core/files/downloadedMedia';
 import {getFileNameFromUrl, getMimeTypeFromUrl, toFileName} from '../../core/files/fileCacheInfo';
+import {to} from '../../core/utils/to';
 import {saveDocument} from '../../platform/files/documentPicker';
 import {extensionOf} from '../../platform/files/filePath';
 import {platform} from '../../platform/platform';
@@ -17,9 +19,12 @@ export interface SavedFile {
   onProgress?: (fraction: number) => void;
 }
 
-async function download(request: DocumentRequest): Promise<string> {
-  const localUri = await downloadDocument(request);
-  if (!localUri) throw new Error('There is nothing to save');
+/** Gives nothing once its user has left: the next one is neither to get the file nor to hear of it. */
+async function download(request: DocumentRequest): Promise<string | undefined> {
+  const session = chatSession.get();
+  const [localUri, error] = await to(downloadDocument(request));
+  if (session.isOver) return undefined;
+  if (!localUri) throw error ?? new Error('There is nothing to save');
   return localUri;
 }
 
@@ -66,6 +71,7 @@ export async function downloadAudioFile(file: SavedFile): Saving {
     downloadDirectory: 'Audio/',
     force: true,
   });
+  if (!localUri) return false;
   if (platform.isIOS) return saveDocument(localUri);
   if (hasMediaStore()) await copyToMediaStore(file, localUri, 'Audio');
   return true;
@@ -74,6 +80,7 @@ export async function downloadAudioFile(file: SavedFile): Saving {
 /** Saves a document where the user finds it. */
 export async function downloadDocumentForUser(file: SavedFile): Saving {
   const localUri = await download({url: file.url, title: file.fileName});
+  if (!localUri) return false;
   if (platform.isIOS) return saveDocument(localUri);
   await copyToMediaStore(file, localUri, '');
   return true;
@@ -82,6 +89,7 @@ export async function downloadDocumentForUser(file: SavedFile): Saving {
 /** Saves a photo or a video to the photo library. */
 export async function downloadFileAndSaveToCameraRoll({url, fileName: title, onProgress}: SavedFile): Saving {
   const localUri = await download({url, title, onProgress});
+  if (!localUri) return false;
   await CameraRollProvider.saveAsset(platform.isIOS ? localUri : `file://${localUri}`);
   return true;
 }
