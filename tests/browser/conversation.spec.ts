@@ -392,7 +392,9 @@ test('the Tab key goes through the messages from top to bottom', async ({page, o
   await openMessenger(latest);
   for (const name of ['first', 'second'])
     await dev('say', {userId: 'C_42', as: 'agent', text: `<a href="https://example.com">${name}</a>`});
-  await expect(page.getByRole('link', {name: 'second'})).toBeVisible();
+  // The speaker beside a message comes once the message stands.
+  const speaker = 'xpath=following::*[@aria-label="Play audio."]';
+  await expect(page.getByRole('link', {name: 'second'}).locator(speaker)).toBeVisible();
   await page.getByRole('link', {name: 'first'}).focus();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', {name: 'Play audio.'}).and(page.locator(':focus'))).toBeVisible();
