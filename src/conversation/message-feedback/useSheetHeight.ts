@@ -20,10 +20,10 @@ export function useSheetHeight(
   chromeHeight?: number,
 ): void {
   const resize = useActionListContext()?.resize;
-  const {width, height} = useOrientation().dimensions;
+  const {width} = useOrientation().dimensions;
+  const height = contentHeight && getScrollHeight(contentHeight, chromeHeight);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the highest sheet depends on how the phone is held
   useEffect(() => {
-    if (isFocused && contentHeight) resize?.({width, height: getScrollHeight(contentHeight, chromeHeight)});
-  }, [isFocused, contentHeight, chromeHeight, width, height, resize]);
+    if (isFocused && height) resize?.({width, height});
+  }, [isFocused, height, width, resize]);
 }
