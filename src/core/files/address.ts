@@ -18,12 +18,3 @@ export function parseUrl(url: string): ParsedUrl {
 /** The address without its scheme and its query. */
 export const getUrlPathFromUrl = (url: string): string =>
   url.replace(/^[a-z][a-z0-9+.-]*:\/\//i, '').split('?', 1)[0];
-
-/** What was not encoded, such as "100%.pdf", is read as it stands. */
-export function decodeAddress(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}

@@ -1,8 +1,9 @@
 import {documentTypes} from '../../platform/files/documentTypes';
+import {decodeAddress} from '../../platform/files/filePath';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {uuidV4} from '../../platform/security/uuid';
-import {decodeAddress, parseUrl} from './address';
+import {parseUrl} from './address';
 import {AudioMimeTypes, DocumentMimeTypes, FILE_TYPE_EXTENSIONS} from './fileKinds';
 
 const mimeByExtension = new Map<string, string>([

@@ -8,9 +8,9 @@ import {platform} from '../../platform/platform';
 import type {DownloadRequest} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
 import {base64} from '../../platform/security/crypto';
-import {getAndroidPermissions, PERMISSION_DENIED_ERROR} from '../permissions';
+import {PERMISSION_DENIED_ERROR} from '../permissions';
 
-/** From this API level of Android on, downloads need no permission, and other apps see only what is in the media store. */
+/** From this API level of Android on, files need no permission, and other apps see only what is in the media store. */
 export const Q_BUILD_VERSION = 29;
 
 export interface DocumentRequest {
@@ -27,13 +27,17 @@ export interface DocumentRequest {
 
 export const hasMediaStore = (): boolean => platform.isAndroid && platform.version >= Q_BUILD_VERSION;
 
-async function askForStorage(): Promise<void> {
+const STORAGE = ['android.permission.READ_EXTERNAL_STORAGE', 'android.permission.WRITE_EXTERNAL_STORAGE'];
+
+/** Asks the user for their own folders, as far as Android guards them. */
+export async function askForStorage(): Promise<void> {
   if (!platform.isAndroid || hasMediaStore()) return;
-  const {READ_EXTERNAL_STORAGE = '', WRITE_EXTERNAL_STORAGE = ''} = getAndroidPermissions();
-  const permissions = [READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE];
-  const granted = await requestTogether(permissions);
-  if (granted.length < permissions.length) throw new Error(PERMISSION_DENIED_ERROR);
+  const granted = await requestTogether(STORAGE);
+  if (granted.length < STORAGE.length) throw new Error(PERMISSION_DENIED_ERROR);
 }
+
+/** The app may write there without asking. */
+const isOwnFolder = (path: string): boolean => path.includes('/Android/data/');
 
 /** The path of the local copy, as far as there is one that can be read. */
 export async function findStoredFile(cacheKey: string): Promise<string | undefined> {
@@ -89,8 +93,8 @@ export async function downloadDocument({
   if (!/^https?:$/i.test(protocol ?? '')) throw new Error(`Incorrect protocol ${protocol}`);
   const known = force ? undefined : await findStoredFile(cacheKey);
   if (known) return known;
-  await askForStorage();
   const {filePath, mimeType} = getFileCacheInfo(url, {fileName, title, downloadDirectory});
+  if (!isOwnFolder(filePath)) await askForStorage();
   return storeFile({filePath, cacheKey}, freePath =>
     downloadFile({url, onProgress, filePath: freePath, mimeType}),
   );

@@ -8,6 +8,7 @@ import {documentTypes} from '../../platform/files/documentTypes';
 import {platform} from '../../platform/platform';
 import type {FileManagerProvider, MediaStoreCopy} from '../../platform/providers/contracts';
 import {FileManager} from '../../platform/providers/fileManager';
+import {PermissionsProvider} from '../../platform/providers/permissionsProvider';
 import {webSettings} from '../../platform/webSettings';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {getMediaPayload} from '../mediaPayload';
@@ -74,6 +75,16 @@ test.each([
   expect(files.size).toBe(0);
   content = '%PDF-1.7';
   expect(await downloadDocument({url})).toBe('/downloads/plan.pdf');
+});
+
+test('where nobody has allowed the downloads of an older Android, the app still has its own folder', async () => {
+  vi.spyOn(platform, 'version', 'get').mockReturnValue(28);
+  vi.spyOn(PermissionsProvider, 'request').mockResolvedValue('denied');
+  const url = 'https://a.example/refused.pdf';
+  await expect(downloadDocument({url})).rejects.toThrow('PERMISSION_DENIED_ERROR');
+  const folder = '/storage/emulated/0/Android/data/shop/files/Download';
+  vi.spyOn(FileManager, 'getDownloadDirectory').mockReturnValue(folder);
+  expect(await downloadDocument({url})).toBe(`${folder}/refused.pdf`);
 });
 
 test('different files of one name lie side by side, even when they are fetched at once', async () => {

@@ -1,13 +1,18 @@
 import {chatSession} from '../../core/chatSession';
 import {doesFileExist} from '../../core/files/downloadedMedia';
-import {getFileNameFromUrl, getMimeTypeFromUrl, toFileName} from '../../core/files/fileCacheInfo';
+import {
+  getFileExtension,
+  getFileNameFromUrl,
+  getMimeTypeFromUrl,
+  toFileName,
+} from '../../core/files/fileCacheInfo';
 import {to} from '../../core/utils/to';
 import {saveDocument} from '../../platform/files/documentPicker';
 import {extensionOf} from '../../platform/files/filePath';
 import {platform} from '../../platform/platform';
 import {FileManager} from '../../platform/providers/fileManager';
 import {CameraRollProvider} from '../cameraRoll';
-import {type DocumentRequest, downloadDocument, hasMediaStore} from './downloads';
+import {askForStorage, type DocumentRequest, downloadDocument, hasMediaStore} from './downloads';
 
 /** Each of these answers whether the file was saved: the user may change their mind. What goes wrong is an error. */
 type Saving = Promise<boolean>;
@@ -16,13 +21,14 @@ export interface SavedFile {
   url: string;
   /** The name under which the message shows the file. */
   fileName?: string;
+  isVideo?: boolean;
   onProgress?: (fraction: number) => void;
 }
 
 /** Gives nothing once its user has left: the next one is neither to get the file nor to hear of it. */
 async function download(request: DocumentRequest): Promise<string | undefined> {
   const session = chatSession.get();
-  const [localUri, error] = await to(downloadDocument(request));
+  const [localUri, error] = await to(askForStorage().then(() => downloadDocument(request)));
   if (session.isOver) return undefined;
   if (!localUri) throw error ?? new Error('There is nothing to save');
   return localUri;
@@ -87,9 +93,17 @@ export async function downloadDocumentForUser(file: SavedFile): Saving {
 }
 
 /** Saves a photo or a video to the photo library. */
-export async function downloadFileAndSaveToCameraRoll({url, fileName: title, onProgress}: SavedFile): Saving {
+export async function downloadFileAndSaveToCameraRoll({
+  url,
+  fileName,
+  isVideo,
+  onProgress,
+}: SavedFile): Saving {
+  // A library takes no video without an extension, and knows few of them.
+  const title = isVideo && !getFileExtension(url, fileName) ? 'video.mp4' : fileName;
   const localUri = await download({url, title, onProgress});
   if (!localUri) return false;
-  await CameraRollProvider.saveAsset(platform.isIOS ? localUri : `file://${localUri}`);
+  const uri = platform.isIOS ? localUri : `file://${localUri}`;
+  await CameraRollProvider.saveAsset(uri, isVideo ? {type: 'video'} : undefined);
   return true;
 }

@@ -55,7 +55,7 @@ export function useSaveMedia({onDownloadStart, onDownloadFinish}: SaveSteps = {}
     onDownloadStart?.();
     if (type === MessageMediaTypes.DOC) return saveDocument({url, fileName});
     const save = type === MessageMediaTypes.AUDIO ? downloadAudioFile : downloadFileAndSaveToCameraRoll;
-    await save({url, fileName}).then(onSaveSuccess, onSaveFailure);
+    await save({url, fileName, isVideo: type === MessageMediaTypes.VIDEO}).then(onSaveSuccess, onSaveFailure);
   };
   return {isSaving, saveMedia};
 }

@@ -9,16 +9,14 @@ vi.mock('../../platform/files/mediaPicker');
 vi.mock('../../platform/providers/optionalPermissions', () => ({OptionalPermissions: undefined}));
 vi.mock('../../ui-foundation/kit/overlays/AlertBox', {spy: true});
 
-const ANDROID = 'content://com.android.externalstorage.documents/document/primary%3ADownload%2Fmy%20bill.pdf';
-
 test.each([
-  [ANDROID, ANDROID],
-  ['file:///tmp/my%20bill%20%232.pdf', 'file:///tmp/my bill %232.pdf'],
-])('a picked document keeps an address that can be opened: %s', async (uri, expected) => {
+  'content://com.android.externalstorage.documents/document/primary%3ADownload%2Fmy%20bill.pdf',
+  'file:///tmp/my%20bill%20%232.pdf',
+])('a picked document keeps the address that can be opened: %s', async uri => {
   vi.mocked(openFileChooser).mockResolvedValue([{uri, fileName: 'my bill.pdf', type: 'application/pdf'}]);
   const onSuccess = vi.fn();
   await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
-  expect(onSuccess.mock.calls[0]?.[0].assets[0].uri).toBe(expected);
+  expect(onSuccess.mock.calls[0]?.[0].assets[0].uri).toBe(uri);
 });
 
 test.each([

@@ -109,25 +109,13 @@ const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams
   else handOver(result, params);
 };
 
-/** Files go by their plain path, but Android opens a document only by the very address that it has given. */
-function decodeUri(uri: string): string {
-  if (uri.startsWith('content:')) return uri;
-  try {
-    return decodeURI(uri);
-  } catch {
-    return uri;
-  }
-}
-
-function toAsset({uri: encodedUri, fileName, fileSize, type}: PickedFile): PickedMediaItem {
-  const uri = decodeUri(encodedUri);
-  return {
-    uri,
-    title: fileName,
-    fileSize,
-    type: type || getMimeFromMimeType(getFileExtension(encodedUri, fileName)),
-  };
-}
+/** Phones read a file only by the very address that they have given. */
+const toAsset = ({uri, fileName, fileSize, type}: PickedFile): PickedMediaItem => ({
+  uri,
+  title: fileName,
+  fileSize,
+  type: type || getMimeFromMimeType(getFileExtension(uri, fileName)),
+});
 
 async function chooseFile(params: MediaPickerParams): Promise<void> {
   const extensions = getAllowedAttachmentExtensions(allowedTypes(params), ...DOCUMENT_KINDS);

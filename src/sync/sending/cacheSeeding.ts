@@ -19,7 +19,7 @@ async function seedDocument(localUri: string, {url, title}: FileAttachment): Pro
   if (!url) return;
   try {
     await storeFile(getFileCacheInfo(url, {title: title as string | undefined}), filePath =>
-      FileManager.cacheFile({sourceFile: localUri, filePath}),
+      FileManager.cacheFile({sourceFile: withoutFileScheme(localUri), filePath}),
     );
   } catch (error) {
     Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed document cache failed', error);
