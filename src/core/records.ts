@@ -64,6 +64,9 @@ export interface QuickReply extends LooseRecord {
 
 export interface ConversationEvent extends LooseRecord {
   type?: string;
+  newAgentId?: UserId;
+  oldAgentId?: UserId;
+  queueId?: string;
 }
 
 /** A template or a single media item. What a template holds depends on its type; its view reads it with a type of its own. */

@@ -9,15 +9,8 @@ export const CLOSE_INBOX_AFTER = 10800000;
 /** Back after that long, the messenger loads its conversations anew. */
 export const REFRESH_AFTER = 300000;
 
-/** A first list that could not be loaded is asked for again, less and less eagerly. */
-export const RELOAD_AFTER = 2000;
-export const LONGEST_RELOAD_GAP = 10000;
-
-/** What a busy or broken server could not give is asked for again, less and less eagerly. */
-export const askAgainAfter = (tries: number): number => Math.min(2000 * 2 ** tries, 60000);
-
-export const FIRST_RECONNECT_AFTER = 1000;
-export const LONGEST_RECONNECT_GAP = 5000;
+/** What a lost line or a broken server has refused is tried again, less and less eagerly. */
+export const tryAgainAfter = (tries: number): number => Math.min(2000 * 2 ** tries, 60000);
 
 /** A message that gets no answer holds back what was written after it no longer than that. */
 export const HOLD_NEXT_MESSAGE_FOR = 5000;

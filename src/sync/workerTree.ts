@@ -27,7 +27,7 @@ import {
   openConversationCountWorker,
 } from './conversations/loadWorkers';
 import {newConversationWorker} from './conversations/newConversation';
-import {appStateRefreshWorker, refreshWorker} from './conversations/refreshWorker';
+import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './conversations/refreshWorker';
 import {sessionConnectionWorker} from './events/connectionWorkers';
 import {
   callInboxWorkers,
@@ -82,6 +82,7 @@ const conversationRootWorker = sideBySide(
   contextUpdateWorker,
   readWorker,
   refreshWorker,
+  lostLineRefreshWorker,
   notificationEventsWorker,
   userTypingPublisherWorker,
   textSendWorker,

@@ -1,13 +1,7 @@
-import {call, type ForkEffect, takeEvery} from 'redux-saga/effects';
+import {call, type ForkEffect, put, takeEvery} from 'redux-saga/effects';
+import {logError} from '../core/crash/crashReporting';
 import type {SettlePair, StoreAction} from '../core/records';
-import {isXHRError} from '../core/rest/requestError';
 import type {ActionOf, ActionPayloads} from '../state/actions/payloads';
-
-/** A failed request is to be expected on a phone; anything else is a fault of ours. */
-export function logWorkerFailure(error: unknown): void {
-  if (isXHRError(error)) console.warn(error);
-  else console.error(error);
-}
 
 /** A plain function serves as well where nothing is dispatched. */
 type Worker<Args extends unknown[]> = (...args: Args) => unknown;
@@ -18,7 +12,7 @@ export function guarded<Args extends unknown[]>(worker: Worker<Args>) {
     try {
       yield call(worker as Worker<unknown[]>, ...args);
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
     }
   };
 }
@@ -40,6 +34,18 @@ const NOBODY_WAITS: SettlePair = {resolve: () => {}, reject: () => {}};
 
 /** Actions that expect no answer come without a pair. */
 export const settle = (promise: SettlePair | undefined): SettlePair => promise ?? NOBODY_WAITS;
+
+/** What the worker of an action answers to whoever waits for it. */
+export const answerTo = (createAction: (promise: SettlePair) => StoreAction) =>
+  function* () {
+    let pair = NOBODY_WAITS;
+    const outcome = new Promise<unknown>((resolve, reject) => {
+      pair = {resolve, reject};
+    });
+    yield put(createAction(pair));
+    const answer: unknown = yield outcome;
+    return answer;
+  };
 
 /** Whoever waits for the action gets what the worker returns or throws. */
 export function answering<Action extends StoreAction>(worker: Worker<[action: Action]>) {

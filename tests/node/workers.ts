@@ -14,6 +14,11 @@ type Answer = (body: never) => unknown;
 export const requestFailure = (path: string, status: number) =>
   new RequestError({message: 'Failed', method: 'POST', path, response: {status, data: undefined}});
 
+/** What the polls tell of a line that was lost for a while. */
+export function bringLineBack(dispatch: (type: string, payload: unknown) => unknown): void {
+  for (const status of ['DISCONNECTED', 'CONNECTED']) dispatch('@chat/CONNECTION_STATUS', {status});
+}
+
 /** The store with some workers, and a server that answers as told. */
 export function startWorkers(
   workers: (() => Generator)[],

@@ -1,4 +1,5 @@
 import {all, call, put, select} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId, StoreAction} from '../../core/records';
 import {
   COBROWSE_FAILED_REASON,
@@ -19,7 +20,7 @@ import {currentClient} from '../../sync/currentClient';
 import {findMessage} from '../../sync/sending/findMessage';
 import {optimisticallyUpdateChatMessage} from '../../sync/sending/templateUpdates';
 import {resolveNewUsers} from '../../sync/users/resolveUsers';
-import {answering, logWorkerFailure, onEvery} from '../../sync/workers';
+import {answering, onEvery} from '../../sync/workers';
 import {endVendorSession} from '../CoBrowseManager';
 import {cobrowseService} from '../service/cobrowseService';
 import {cobrowseSessionStore} from '../service/cobrowseSessionStore';
@@ -34,7 +35,7 @@ function* reportStart({payload}: {payload: {otp?: string; additionalInfo?: unkno
   try {
     yield call(cobrowseService.markCobrowseSessionStart, {messageId, ...payload});
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     const session: CobrowseState = yield select(getCobrowseState);
     const {OTP_SEND_FAILED: reason} = COBROWSE_FAILED_REASON;
     if (isSameSession(session, messageId))

@@ -1,7 +1,5 @@
 import {isPassingFailure, isXHRError} from '../../core/rest/requestError';
-
-const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 60_000;
+import {tryAgainAfter} from '../../sync/durations';
 
 /** The server has understood the request, and will answer it in the same way next time. */
 const isRefusal = (error: unknown) => isXHRError(error) && !isPassingFailure(error);
@@ -12,7 +10,7 @@ const isRefusal = (error: unknown) => isXHRError(error) && !isPassingFailure(err
  */
 export function createPageLoader(loadPage: () => Promise<unknown>) {
   let isLoading = false;
-  let pause = FIRST_PAUSE;
+  let tries = 0;
   let nextTry: ReturnType<typeof setTimeout> | undefined;
   let hasStopped = false;
 
@@ -23,12 +21,12 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
     nextTry = undefined;
     try {
       await loadPage();
-      pause = FIRST_PAUSE;
+      tries = 0;
     } catch (error) {
       // The worker has logged it.
       if (hasStopped || isRefusal(error)) return;
-      nextTry = setTimeout(loadNextPage, pause);
-      pause = Math.min(2 * pause, LONGEST_PAUSE);
+      nextTry = setTimeout(loadNextPage, tryAgainAfter(tries));
+      tries += 1;
     } finally {
       isLoading = false;
     }

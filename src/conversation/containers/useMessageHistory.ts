@@ -30,8 +30,10 @@ export function useMessageHistory({conversationId, messages, shouldLoadMessages}
   const loader = useMemo(() => {
     const fetchConversation = bindActionToPromise(conversationActions.fetchConversation, dispatch);
     return createPageLoader(() => {
-      const cursor = getConversationMessageCursor(latest.current.messages)?.beforeCursor;
-      return fetchConversation(latest.current.conversationId, {cursor});
+      const {conversationId, messages} = latest.current;
+      // What an event has brought into a list that isn't loaded says nothing of what lies around it.
+      const cursor = messages?.loaded ? getConversationMessageCursor(messages)?.beforeCursor : undefined;
+      return fetchConversation(conversationId, {cursor});
     });
   }, [dispatch, latest]);
   useEffect(() => loader.stop, [loader]);

@@ -3,6 +3,7 @@ import {crashReports} from '../../platform/device/crashReports';
 import {platform} from '../../platform/platform';
 import {buildSettings} from '../buildSettings';
 import {logMessage} from '../logger/debugLog';
+import {LOG_GROUPS, Logger} from '../logger/logger';
 import {isXHRError} from '../rest/requestError';
 
 /** Failures of the network, which tell nothing about the messenger. */
@@ -42,9 +43,14 @@ export const captureException = (error: unknown): void => crashReports.captureEx
 
 export const getSentry = () => (crashReports.isStarted() ? crashReports : undefined);
 
-/** Sorts what workers catch: failed requests and expected outcomes go to the log, everything else is reported. */
+/** What workers catch: a failed request is to be expected on a phone, anything else is a fault of ours, and reported. */
 export function logError(error: unknown): void {
   if (isXHRError(error)) console.warn(error);
   else if (EXPECTED_ERRORS.includes(error)) logMessage(String(error));
-  else getSentry()?.captureException(typeof error === 'string' ? new Error(error) : error);
+  else {
+    // A native host has no console of ours to read.
+    console.error(error);
+    Logger.error(LOG_GROUPS.MESSENGER, 'Unexpected error', error);
+    getSentry()?.captureException(typeof error === 'string' ? new Error(error) : error);
+  }
 }

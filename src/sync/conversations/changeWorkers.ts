@@ -1,9 +1,8 @@
 import {call, put, race, select, take} from 'redux-saga/effects';
 import type {ConversationId, LooseRecord, StoreAction} from '../../core/records';
-import {isNetworkError, isNotFoundError} from '../../core/rest/requestError';
+import {isNotFoundError} from '../../core/rest/requestError';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
-import {type Outcome, to} from '../../core/utils/to';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
 import {
@@ -13,8 +12,8 @@ import {
 } from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
-import {getConnectionStatusAction} from '../events/connectionStatus';
 import {publishEvent} from '../polling/eventService';
+import {untilAnswered} from '../tryAgain';
 import {answering, onEvery} from '../workers';
 import {type ConversationSelection, conversationActions} from './actionCreators';
 import {type ConversationEnd, conversationService} from './conversationService';
@@ -140,13 +139,7 @@ export function* readWorker() {
     const isReadAgain = ({type, payload}: StoreAction) =>
       type === TYPES.NOTIFICATION_READ &&
       (payload as ConversationSelection).conversationId === conversationId;
-    let isUntold: unknown = true;
-    while (isUntold) {
-      const request = publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}});
-      const [, error]: Outcome<unknown> = yield call(to, request);
-      if (!error) return;
-      if (!isNetworkError(error)) throw error;
-      [isUntold] = yield race([take(getConnectionStatusAction), take(isReadAgain)]);
-    }
+    const tell = () => publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}});
+    yield race([call(untilAnswered, tell), take(isReadAgain)]);
   });
 }

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {bringLineBack, requestFailure, startWorkers} from '../../../tests/node/workers';
 import {chatSession} from '../../core/chatSession';
 import type {LooseRecord} from '../../core/records';
 import {isPassingFailure, RequestError} from '../../core/rest/requestError';
@@ -46,7 +46,7 @@ test.each([
   expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
 });
 
-test('a first list that fails comes soon after, and so do its people', async () => {
+test('a list that fails comes soon after, and so do its people', async () => {
   vi.useFakeTimers();
   const fail = () => Promise.reject(requestFailure('', 502));
   const list = {
@@ -55,7 +55,7 @@ test('a first list that fails comes soon after, and so do its people', async () 
       {id: '2', participants: 'nobody'},
     ],
   };
-  const lists = [fail, fail, () => list, fail];
+  const lists = [fail, fail, () => list, fail, () => list];
   const users = [fail, () => [{userId: 'P_1'}]];
   const {dispatch, state, requests} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
     [`${BASE}/fetch`]: () => lists.shift()?.(),
@@ -74,7 +74,7 @@ test('a first list that fails comes soon after, and so do its people', async () 
 
   dispatch('@conversation/COLLECTION_LOAD', {});
   await vi.advanceTimersByTimeAsync(60000);
-  expect(countLists()).toBe(4);
+  expect(countLists()).toBe(5);
 });
 
 test('a list that was asked for before all conversations were deleted does not bring them back', async () => {
@@ -202,8 +202,6 @@ test.each([
   expect(updatedIds).toEqual(expected ? [expected] : []);
 });
 
-const isReached = ['@chat/CONNECTION_STATUS', {status: 'CONNECTED'}] as const;
-
 test('a conversation that began elsewhere is listed once the server can be reached', async () => {
   const lists = [() => Promise.reject(requestFailure('', 502)), () => ({results: [{id: '7'}]})];
   const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
@@ -213,22 +211,22 @@ test('a conversation that began elsewhere is listed once the server can be reach
   dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '7', chatMessage: {id: 'm', creationTime: 1}});
   await vi.waitFor(() => expect(lists).toHaveLength(1));
   await vi.waitFor(() => expect(state().chatConversations.conversations.loading).toBe(false));
-  dispatch(...isReached);
+  bringLineBack(dispatch);
   await vi.waitFor(() => expect(state().chatConversations.conversations.ids).toEqual(['1', '7']));
 });
 
 test('what was read in a tunnel is told after it, as far as it was read by then', async () => {
   const lost = new RequestError({message: 'Lost', method: 'POST', path: ''});
-  const outcomes = [() => Promise.reject(lost), () => Promise.reject(lost), () => undefined];
+  const outcomes = [lost, requestFailure('', 503)].map(error => () => Promise.reject(error));
   const {dispatch, requests} = startWorkers([readWorker], {
-    '/livechat/event/publish': () => outcomes.shift()?.(),
+    '/livechat/event/publish': () => outcomes.shift()?.() ?? 'told',
   });
   for (const lastReadMessageId of ['first', 'second']) {
     dispatch('@chat/NOTIFICATION_READ', {conversationId: '1', lastReadMessageId});
     await new Promise(resolve => setTimeout(resolve));
   }
-  dispatch(...isReached);
-  dispatch(...isReached);
+  bringLineBack(dispatch);
+  bringLineBack(dispatch);
   const told = requests.map(({body}) => (body as {messageId: string}).messageId);
   expect(told).toEqual(['first', 'second', 'second']);
 });

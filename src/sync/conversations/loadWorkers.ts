@@ -1,4 +1,5 @@
-import {call, delay, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
+import {call, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
 import {isBadRequestError} from '../../core/rest/requestError';
 import type {ActionOf, ConversationCollection, ConversationsUpdate} from '../../state/actions/payloads';
@@ -8,10 +9,9 @@ import type {MessagePage} from '../../state/conversations/messageList';
 import {getConversations, getConversationsById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
-import {LONGEST_RELOAD_GAP, RELOAD_AFTER} from '../durations';
-import {getConnectionStatusAction} from '../events/connectionStatus';
+import {pauseBeforeTry} from '../tryAgain';
 import {chatMessageResolver, resolveNewUsers} from '../users/resolveUsers';
-import {answering, guarded, logWorkerFailure, onEvery} from '../workers';
+import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
 import {conversationService} from './conversationService';
 import {beginRequest, keepNewer, messagesOf, type Request} from './newest';
@@ -48,7 +48,7 @@ function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     const conversationResponse = {...collection, results};
     yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     yield put({type: TYPES.COLLECTION_LOAD_FAILED});
   }
 }
@@ -79,25 +79,22 @@ export function* collectionLoadWorker() {
 
 const OUTCOMES: string[] = [TYPES.COLLECTION_LOADED, TYPES.COLLECTION_LOAD_FAILED];
 
-const countFailedLoads = (state: RootState) => getConversations(state.chatConversations).failedLoads;
-
 /** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
 export function* collectionReloadWorker() {
   const reload = () => put(conversationActions.fetchAllConversations(true));
 
-  // A first list that failed would pass for one without conversations. Any later one leaves what is there.
+  let failures = 0;
   yield takeLatest(
-    TYPES.COLLECTION_LOAD_FAILED,
-    guarded(function* () {
-      const failures: number = yield select(countFailedLoads);
+    OUTCOMES,
+    guarded(function* ({type}: StoreAction) {
+      failures = type === TYPES.COLLECTION_LOAD_FAILED ? failures + 1 : 0;
       if (failures === 0) return;
-      yield delay(Math.min(RELOAD_AFTER * 2 ** (failures - 1), LONGEST_RELOAD_GAP));
-      const isStillMissing: boolean = yield select(state => countFailedLoads(state) > 0);
-      if (isStillMissing) yield reload();
+      yield* pauseBeforeTry(failures - 1);
+      yield reload();
     }),
   );
   yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, function* () {
-    yield take(getConnectionStatusAction);
+    yield* pauseBeforeTry(0);
     yield reload();
   });
 
@@ -108,14 +105,9 @@ export function* collectionReloadWorker() {
       (state: RootState) => isUnknown(state) && getConversations(state.chatConversations).loading,
     );
     // That list may be older.
-    if (isLoading) yield take(OUTCOMES);
-    let isMissing: boolean = yield select(isUnknown);
-    while (isMissing) {
-      yield reload();
-      const {type}: StoreAction = yield take(OUTCOMES);
-      isMissing = type === TYPES.COLLECTION_LOAD_FAILED;
-      if (isMissing) yield take(getConnectionStatusAction);
-    }
+    if (isLoading) yield take(TYPES.COLLECTION_LOADED);
+    const isMissing: boolean = yield select(isUnknown);
+    if (isMissing) yield reload();
   });
 }
 
@@ -130,7 +122,7 @@ export function* existingConversationWorker() {
         payload: {conversationResponse, ...(yield* getUserIds())},
       });
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
       yield put({type: TYPES.EXISTING_CONVERSATION_ADD_FAILED, payload: {conversationId}});
     }
   });
@@ -157,7 +149,7 @@ export function* existingCaseWorker() {
         payload: {caseId, conversationResponse, ...(yield* getUserIds())},
       });
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
       yield put({type: TYPES.EXISTING_CASE_ADD_FAILED, payload: {conversationId}});
     }
   });

@@ -1,8 +1,9 @@
 import {afterEach, expect, test, vi} from 'vitest';
-import {startWorkers} from '../../../tests/node/workers';
+import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
-import {appStateRefreshWorker, refreshWorker} from './refreshWorker';
+import {conversationLoadWorker} from './loadWorkers';
+import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './refreshWorker';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -39,4 +40,28 @@ test('whoever comes back after five minutes gets the list and the opened convers
     '@conversation/COLLECTION_LOAD',
     '@conversation/CONVERSATION_LOAD',
   ]);
+});
+
+test('what was missed on a line that was lost for long is fetched, until the server gives it', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const page = {results: [{id: 'missed', messagePayload: {text: 'Missed'}}]};
+  const answers = [() => Promise.reject(requestFailure('', 503)), () => page];
+  const {dispatch, messages} = startWorkers([refreshWorker, lostLineRefreshWorker, conversationLoadWorker], {
+    '/livechat/conversation/fetchMessages': () => answers.shift()?.(),
+    '/livechat/conversation/chatUsers': () => [],
+  });
+  // Brought by an event into a list that was never opened.
+  dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: {id: 'known', messagePayload: {}}});
+  const ids = () => messages().map(({id}) => id);
+  const loseLine = async (duration: number) => {
+    dispatch('@chat/CONNECTION_STATUS', {status: 'DISCONNECTED'});
+    await vi.advanceTimersByTimeAsync(duration);
+    dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+    await vi.advanceTimersByTimeAsync(3000);
+  };
+  await loseLine(200_000);
+  expect(ids()).toEqual(['known']);
+  await loseLine(300_000);
+  expect(ids()).toContain('missed');
 });

@@ -1,35 +1,59 @@
 import {type EventChannel, eventChannel} from 'redux-saga';
-import {put, select, take} from 'redux-saga/effects';
+import {all, call, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
+import type {ConversationId} from '../../core/records';
 import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CHAT_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
-import {isConversationDeleted} from '../../state/conversations/selectors';
+import {getConversationMessagesById, isConversationDeleted} from '../../state/conversations/selectors';
+import {isSentMessage} from '../../state/messages/predicates';
 import {isNewConversationId} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {REFRESH_AFTER} from '../durations';
-import {onEvery} from '../workers';
+import {isConnectionLost} from '../events/connectionStatus';
+import {untilAnswered, untilLineIsBack} from '../tryAgain';
+import {answerTo, guarded} from '../workers';
 import {conversationActions, DEFAULT_PAGE_SIZE} from './actionCreators';
 
-/** After a long time away: the list, and the newest messages of every conversation that had been opened. */
+/** Asks until the server gives them, and for as many as are here: as many may be new as a page holds, however few there were. */
+export function* loadNewestMessages(id: ConversationId) {
+  const {chatConversations}: RootState = yield select();
+  const known = getConversationMessagesById(chatConversations, id)?.items.length ?? 0;
+  const size = Math.max(known, DEFAULT_PAGE_SIZE);
+  yield* untilAnswered(answerTo(conversationActions.fetchConversation(id, {size})));
+}
+
+/** After a long time away: the list, and the newest messages of every conversation that has some here. */
 export function* refreshWorker() {
   const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
   const noDisplayRule = ApplicationConfig.getNoDisplayConfigFilter(payload.applicationConfig);
   const mustCountOpen = hasFieldNamePresentInFilter(noDisplayRule, 'IS_CONVERSATION_OPEN');
 
-  yield onEvery(CHAT_ACTION_TYPES.REFRESH, function* () {
+  function* refresh() {
     const {chatConversations}: RootState = yield select();
     const {conversations, conversationParts} = chatConversations;
     if (conversations.loaded) yield put(conversationActions.fetchAllConversations(mustCountOpen));
-    for (const [id, {messages}] of Object.entries(conversationParts)) {
-      if (isNewConversationId(id) || !messages.loaded || isConversationDeleted(conversations, id)) continue;
-      // As many may be new as a page holds, however few were there.
-      const size = Math.max(messages.items.length, DEFAULT_PAGE_SIZE);
-      yield put(conversationActions.fetchConversation(id, {size})());
-    }
-  });
+    const ids = Object.keys(conversationParts).filter(id => {
+      const {loaded, items} = conversationParts[id].messages;
+      const isKnown = !isNewConversationId(id) && !isConversationDeleted(conversations, id);
+      return isKnown && (loaded || items.some(isSentMessage));
+    });
+    yield all(ids.map(id => call(guarded(loadNewestMessages), id)));
+  }
+  yield takeLatest(CHAT_ACTION_TYPES.REFRESH, guarded(refresh));
+}
+
+/** What is missed on a lost line is fetched as well, also while the app is in front. */
+export function* lostLineRefreshWorker() {
+  while (true) {
+    yield take(isConnectionLost);
+    const lostSince = Date.now();
+    // What fails in a refresh is tried until the line is back.
+    const [, isRefreshed]: unknown[] = yield race([call(untilLineIsBack), take(CHAT_ACTION_TYPES.REFRESH)]);
+    if (!isRefreshed && Date.now() - lostSince >= REFRESH_AFTER) yield put({type: CHAT_ACTION_TYPES.REFRESH});
+  }
 }
 
 /** Since when the app is away. It outlives the worker. */

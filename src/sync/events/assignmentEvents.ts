@@ -1,30 +1,19 @@
 import {all, call, put, select} from 'redux-saga/effects';
 import {ACTION} from '../../core/analytics/actions';
-import type {ChatMessage, ConversationEvent, UserId} from '../../core/records';
+import type {ChatMessage, ConversationEvent} from '../../core/records';
 import type {RootState} from '../../state/rootState';
 import {getUser} from '../../state/users/usersSelectors';
 import {conversationActions} from '../conversations/actionCreators';
-import {resolveNewUsers} from '../users/resolveUsers';
+import {getAssignedAgents} from '../users/resolveUsers';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
 import {isEventSupported} from './supportRules';
 
-interface AssignmentEvent extends ConversationEvent {
-  newAgentId?: UserId;
-  oldAgentId?: UserId;
-  queueId?: string;
-}
-
-function* handleAssignment({conversationId, creationTime}: ChatMessage, event: AssignmentEvent) {
+function* handleAssignment({conversationId, creationTime}: ChatMessage, event: ConversationEvent) {
   const {newAgentId, oldAgentId, queueId} = event;
-  const participants = [oldAgentId, newAgentId].filter(Boolean);
-  yield call(
-    resolveNewUsers,
-    participants.map(sender => ({conversationId, sender})),
-  );
   yield put(
     conversationActions.existingConversationsUpdated({
-      participants,
+      participants: getAssignedAgents(event),
       conversationId,
       agentAssigned: Boolean(newAgentId),
       workQueueAssigned: Boolean(queueId),

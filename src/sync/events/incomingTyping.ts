@@ -1,12 +1,13 @@
 import type {Channel} from 'redux-saga';
 import {call, delay, put, race, select, take} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, UserId} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {getIncomingConversationMessageItem} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {TYPING_TIMEOUT} from '../durations';
-import {logWorkerFailure} from '../workers';
+
 import {keyedWorkers} from './keyedWorkers';
 
 export interface TypingEvent {
@@ -54,7 +55,7 @@ function* trackUser(events: Channel<TypingEvent>) {
     try {
       yield call(showSpell, start, events);
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
     }
     const {conversationId, userId} = start;
     yield put({type: CONVERSATION_ACTION_TYPES.AGENT_STOP_TYPING, payload: {conversationId, userId}});

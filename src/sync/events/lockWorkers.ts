@@ -1,8 +1,9 @@
 import type {TakeableChannel, Task} from 'redux-saga';
 import {actionChannel, cancel, delay, fork, put, take} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {StoreAction} from '../../core/records';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
-import {guarded, logWorkerFailure, onEvery} from '../workers';
+import {guarded, onEvery} from '../workers';
 import {type ConversationLock, chatConnectionActions} from './chatConnectionActions';
 import {isLatestNews} from './latestNews';
 import {INBOX_EVENT_TYPES, type NotificationEvent} from './pusherEvent';
@@ -48,7 +49,7 @@ export function* conversationLockWorker() {
         yield put(chatConnectionActions.lockConversationsAction(payload ?? {}));
       }
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
     }
   }
 }

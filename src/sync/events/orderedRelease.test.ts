@@ -1,7 +1,7 @@
 import type {Task} from 'redux-saga';
 import {cancel, fork, take} from 'redux-saga/effects';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {bringLineBack, requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
 import {RequestError} from '../../core/rest/requestError';
 import {notificationEventsWorker} from './orderedRelease';
@@ -67,7 +67,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(2500);
   expect(texts()).toEqual(['next']);
   delays.missed = 10;
-  dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  bringLineBack(dispatch);
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(['next', 'missed']);
   delays.missed = undefined;
@@ -80,6 +80,16 @@ test.each([
   expect(texts()).toEqual(['next', 'missed', 'other']);
 });
 
+test('a message that a broken server never gives is asked for once a minute in the end, however many polls it answers', async () => {
+  const {receive, dispatch, requests} = start({broken: undefined});
+  receive(message('broken'));
+  for (let seconds = 0; seconds < 3600; seconds += 15) {
+    await vi.advanceTimersByTimeAsync(15_000);
+    dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+  }
+  expect(requests.length).toBeLessThan(70);
+});
+
 test('a message that the server refuses to give alone comes with its conversation', async () => {
   const {receive, dispatch, actions} = start({refused: REFUSED});
   const page = {results: [{id: '1', messagePayload: {text: 'first'}}]};
@@ -87,8 +97,8 @@ test('a message that the server refuses to give alone comes with its conversatio
   receive(message('refused'));
   await vi.advanceTimersByTimeAsync(100);
   expect(actions.slice(-2).map(({type}) => type)).toEqual([
-    '@conversation/CONVERSATION_LOAD',
     '@conversation/COLLECTION_LOAD',
+    '@conversation/CONVERSATION_LOAD',
   ]);
 });
 

@@ -1,5 +1,6 @@
 import {type Channel, channel} from 'redux-saga';
-import {all, call, delay, fork, put, race, select, take, takeEvery} from 'redux-saga/effects';
+import {all, call, fork, put, select, takeEvery} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {serverClock} from '../../core/rest/serverClock';
@@ -10,6 +11,7 @@ import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {conversationActions} from '../conversations/actionCreators';
+import {loadNewestMessages} from '../conversations/refreshWorker';
 import {
   enableToggleCall,
   fetchConversationMessage,
@@ -17,11 +19,10 @@ import {
   updateConversation,
   updateConversationMessage,
 } from '../conversations/serverUpdates';
-import {askAgainAfter} from '../durations';
+import {pauseBeforeTry} from '../tryAgain';
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
-import {guarded, logWorkerFailure, onEvery} from '../workers';
+import {guarded, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
-import {getConnectionStatusAction} from './connectionStatus';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
 import {OrderedQueue, type Slot} from './orderedQueue';
 import {INBOX_EVENT_TYPES, type InboxEventType, type NotificationEvent} from './pusherEvent';
@@ -106,11 +107,11 @@ type MissedEvent = NotificationEvent & {tries?: number};
 function* loadInstead({type, payload}: NotificationEvent) {
   const {conversationId} = payload as OrderedPayload;
   if (!conversationId || (type !== NEW_MESSAGE && type !== MESSAGE_UPDATED)) return;
+  yield put(conversationActions.fetchAllConversations(true));
   const {chatConversations}: RootState = yield select();
   if (areConversationMessageItemsLoaded(getConversationMessagesById(chatConversations, conversationId))) {
-    yield put(conversationActions.fetchConversation(conversationId)());
+    yield* loadNewestMessages(conversationId);
   }
-  yield put(conversationActions.fetchAllConversations(true));
 }
 
 /**
@@ -124,10 +125,13 @@ export function* notificationEventsWorker() {
 
   const missed = channel<MissedEvent>();
   yield takeEvery(missed, function* ({tries = 0, ...event}) {
-    yield race([take(getConnectionStatusAction), delay(askAgainAfter(tries))]);
+    yield* pauseBeforeTry(tries);
     const events = [{...event, tries: tries + 1}];
     yield put({type: CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events}});
   });
+
+  const refused = channel<NotificationEvent>();
+  yield takeEvery(refused, guarded(loadInstead));
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
@@ -135,9 +139,8 @@ export function* notificationEventsWorker() {
       const result: unknown = yield call(step, event);
       return result;
     } catch (error) {
-      logWorkerFailure(error);
-      if (isPassingFailure(error)) yield put(missed, event);
-      else yield call(guarded(loadInstead), event);
+      logError(error);
+      yield put(isPassingFailure(error) ? missed : refused, event);
       return undefined;
     }
   }

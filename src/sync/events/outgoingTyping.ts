@@ -1,10 +1,11 @@
 import type {Channel, TakeableChannel} from 'redux-saga';
 import {actionChannel, call, delay, race, take} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ConversationId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {TELL_TYPING_AGAIN_AFTER} from '../durations';
 import {publishEvent} from '../polling/eventService';
-import {logWorkerFailure} from '../workers';
+
 import {keyedWorkers} from './keyedWorkers';
 
 const {USER_START_TYPING, USER_STOP_TYPING} = CONVERSATION_ACTION_TYPES;
@@ -21,7 +22,7 @@ export const sendUserTypingEvent = (isTyping: boolean, conversationId: Conversat
 function publish(type: 'START_TYPING' | 'STOP_TYPING', {payload}: TypingAction, events: TypingChannel): void {
   const conversationId = payload?.conversationId;
   publishEvent({type, payload: {conversationId}}).catch(error => {
-    logWorkerFailure(error);
+    logError(error);
     if (type === 'START_TYPING') events.put({type: USER_STOP_TYPING, payload});
   });
 }

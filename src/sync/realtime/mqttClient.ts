@@ -1,5 +1,5 @@
 import {type MqttClient as Connection, connect, type IClientOptions, type ISubscriptionMap} from 'mqtt';
-import {FIRST_RECONNECT_AFTER, LONGEST_RECONNECT_GAP} from '../durations';
+import {paceReconnects} from './reconnects';
 
 type Payload = {toString(): string};
 
@@ -14,30 +14,24 @@ export interface MqttEvents {
 
 /**
  * The package has no client before it connects. Ours exists at once: handlers and subscriptions made before
- * `connect` wait for it. A lost connection comes back by itself, less and less eagerly.
+ * `connect` wait for it.
  */
 export class MqttClient {
   private connection?: Connection;
+  private reconnects?: ReturnType<typeof paceReconnects>;
   private readonly waiting: ((connection: Connection) => void)[] = [];
 
   /** Settles with the first attempt; later ones go on in the background. */
   connect(url: string, options: IClientOptions): Promise<void> {
     const connection = connect(url, {
       ...options,
-      reconnectPeriod: FIRST_RECONNECT_AFTER,
       // Tokens rotate: one refusal must not be the end of the inbox.
       reconnectOnConnackError: true,
       // Otherwise the first packet makes 65,536 buffers, which holds up a phone's start.
       writeCache: false,
     });
     this.connection = connection;
-    connection.on('connect', () => {
-      connection.options.reconnectPeriod = FIRST_RECONNECT_AFTER;
-    });
-    connection.on('reconnect', () => {
-      const gap = connection.options.reconnectPeriod ?? FIRST_RECONNECT_AFTER;
-      connection.options.reconnectPeriod = Math.min(gap * 2, LONGEST_RECONNECT_GAP);
-    });
+    this.reconnects = paceReconnects(connection);
     // Without a listener of its own, an emitter throws its errors.
     connection.on('error', () => {});
     for (const start of this.waiting.splice(0)) start(connection);
@@ -49,8 +43,14 @@ export class MqttClient {
     });
   }
 
+  /** A connection that is lost does not wait for its next try. */
+  reconnectNow(): void {
+    this.reconnects?.tryNow();
+  }
+
   async disconnect(): Promise<void> {
     this.waiting.length = 0;
+    this.reconnects?.stop();
     await this.connection?.endAsync();
   }
 

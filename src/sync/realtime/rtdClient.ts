@@ -45,6 +45,10 @@ export class RTDClient {
     });
   }
 
+  reconnectNow(): void {
+    this.client.reconnectNow();
+  }
+
   disconnect(): Promise<void> {
     return this.client.disconnect();
   }

@@ -1,3 +1,4 @@
+import {logError} from '../../core/crash/crashReporting';
 import {FAILED_ITEM_ERROR_TYPES} from '../../core/files/fileKinds';
 import type {ChatMessage, ConversationId, MessageId, UserId} from '../../core/records';
 import {generateUuidV4} from '../../core/utils/uuid';
@@ -8,7 +9,7 @@ import {
   updateMediaAttachmentToken,
   updatePreviewImageAttachmentToken,
 } from '../../state/templates/mediaAttachments';
-import {logWorkerFailure} from '../workers';
+
 import {
   getAudioAttachmentProperties,
   getDocumentAttachmentProperties,
@@ -174,7 +175,7 @@ export async function uploadMediaItem(
     ]);
     return {chatMessage: withTokens(chatMessage, file, preview), uri, error: file.error};
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     return {chatMessage, uri, error: FAILED_ITEM_ERROR_TYPES.DEFAULT};
   }
 }

@@ -1,5 +1,6 @@
 import {put, select, take} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage} from '../../core/records';
 import type {ActionOf, MediaSend} from '../../state/actions/payloads';
 import {
@@ -9,7 +10,7 @@ import {
 } from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {getFileLimit} from '../../state/templates/postbackOptions';
-import {logWorkerFailure, onEvery} from '../workers';
+import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
 import {markMessageFailed, pushOutgoingMessage, sendUserMessage} from './pipeline';
@@ -75,6 +76,6 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
     yield* restoreTemplate({template, updated, conversationId});
     const localFiles = items.map(({asset, chatMessage}) => ({chatMessage, uri: asset.uri}));
     if (!isSending) yield* markMessageFailed(shown, error, {...kept, uploadedMessages: localFiles});
-    logWorkerFailure(error);
+    logError(error);
   }
 }

@@ -1,4 +1,5 @@
 import {put, select} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -15,7 +16,7 @@ import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
-import {logWorkerFailure, onEvery, settle} from '../workers';
+import {onEvery, settle} from '../workers';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
 import {
@@ -80,6 +81,6 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     if (POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(postback.postbackType) && postback.messageId)
       yield put(messageFeedbackSubmitFailure(postback.messageId));
     settle(promise).reject();
-    logWorkerFailure(error);
+    logError(error);
   }
 }

@@ -1,4 +1,5 @@
 import {call, put} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {LooseRecord, SettlePair} from '../../core/records';
 import {mergeDeep} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
@@ -9,7 +10,7 @@ import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {externalActionWorker} from '../sending/sendWorkers';
-import {logWorkerFailure, onEvery, settle} from '../workers';
+import {onEvery, settle} from '../workers';
 import {fetchAppointmentSlots, reserveAppointmentSlot} from './appointments';
 import {preparePostbackValues} from './postbackValues';
 import type {TemplateAction} from './templateAction';
@@ -29,7 +30,7 @@ function* sendPostback(action: TemplateAction) {
     const postback = {attachment, values, additional, appContext, ...pressed};
     yield put(conversationActions.sendTemplatePostback({postback, conversationId, sender})(promise));
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     promise.reject();
   }
 }
@@ -52,7 +53,7 @@ function* dial({actionParams, promise}: TemplateAction) {
   try {
     yield put(conversationActions.makePhoneCall(actionParams)(promise));
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     promise.reject();
   }
 }
@@ -113,7 +114,7 @@ function* runActions({payload, promise}: ActionOf<'@conversation/ATTACHMENT_ACTI
     settle(promise).resolve(results);
   } catch (error) {
     settle(promise).reject(failures);
-    logWorkerFailure(error);
+    logError(error);
   }
 }
 

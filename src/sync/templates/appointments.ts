@@ -1,4 +1,5 @@
 import {call, put, select} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {
@@ -7,7 +8,7 @@ import {
   conversationService,
 } from '../conversations/conversationService';
 import {findMessage} from '../sending/findMessage';
-import {logWorkerFailure} from '../workers';
+
 import type {TemplateAction} from './templateAction';
 
 interface AppointmentValues extends LooseRecord {
@@ -67,7 +68,7 @@ const settled = (carryOut: (action: TemplateAction) => Generator<unknown, string
         response: {reservationId, selectedSlot, selectedDate, visibleSlots},
       });
     } catch (error) {
-      logWorkerFailure(error);
+      logError(error);
       action.promise.reject({actionType, response: {error}});
     }
   };

@@ -1,13 +1,15 @@
-import {delay, put, race, select, spawn, take} from 'redux-saga/effects';
-import type {ChatMessage, ChatUser, ConversationId, UserId} from '../../core/records';
+import {call, put, race, select, spawn, take} from 'redux-saga/effects';
+import {logError} from '../../core/crash/crashReporting';
+import type {ChatMessage, ChatUser, ConversationEvent, ConversationId, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
+import {isPresent} from '../../core/utils/objects';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getUser} from '../../state/users/usersSelectors';
-import {askAgainAfter} from '../durations';
-import {guarded, logWorkerFailure} from '../workers';
+import {pauseBeforeTry} from '../tryAgain';
+import {guarded} from '../workers';
 
 /** Someone who appeared in a conversation, and where. */
 export interface Sender {
@@ -29,11 +31,11 @@ type Resolve = (senders: Sender[], tries: number) => Generator;
 
 /** Until then they stand on the screens as they are known. Another session has nothing to do with them. */
 function* resolveLater(resolve: Resolve, senders: Sender[], tries: number) {
-  const [isDue]: unknown[] = yield race([
-    delay(askAgainAfter(tries), true),
+  const [, isOver]: unknown[] = yield race([
+    call(pauseBeforeTry, tries),
     take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]),
   ]);
-  if (isDue) yield* resolve(senders, tries + 1);
+  if (!isOver) yield* resolve(senders, tries + 1);
 }
 
 function* lookUp(resolve: Resolve, senders: Sender[], tries: number) {
@@ -48,7 +50,7 @@ function* lookUp(resolve: Resolve, senders: Sender[], tries: number) {
       payload: {users: [...found, ...unknown.map(sender => placeholderFor(sender as UserId))]},
     });
   } catch (error) {
-    logWorkerFailure(error);
+    logError(error);
     if (isPassingFailure(error)) yield spawn(guarded(resolveLater), resolve, senders, tries);
   }
 }
@@ -65,12 +67,19 @@ export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generat
   if (unknown.length > 0) yield* lookUp(resolveNewUsers, unknown, tries);
 }
 
+export const getAssignedAgents = ({oldAgentId, newAgentId}: ConversationEvent): UserId[] =>
+  [oldAgentId, newAgentId].filter(isPresent);
+
 export const chatMessageResolver = {
-  /** Those who wrote the messages, which are all of one conversation. */
+  /** Those who wrote the messages, which are all of one conversation, and the agents whose coming and going they tell. */
   *resolveChatMessages(messages: ChatMessage | readonly ChatMessage[]): Generator {
     const list = [messages].flat();
+    const people = list.flatMap(({sender, messagePayload}) => [
+      sender,
+      ...(messagePayload?.events ?? []).flatMap(getAssignedAgents),
+    ]);
     const conversationId = list[0]?.conversationId;
-    yield* resolveNewUsers(list.map(({sender}) => ({sender, conversationId})));
+    yield* resolveNewUsers(people.map(person => ({sender: person, conversationId})));
   },
 };
 

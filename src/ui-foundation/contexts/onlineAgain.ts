@@ -1,15 +1,8 @@
 import {useEffect, useEffectEvent} from 'react';
-import {reachability} from '../../platform/network/reachability';
+import {onOnlineAgain} from '../../platform/network/onlineAgain';
 
 /** Tries once more what has failed, when the device has been offline and is back. */
 export function useOnceOnlineAgain(hasFailed: boolean, retry: () => void): void {
   const run = useEffectEvent(retry);
-  useEffect(() => {
-    if (!hasFailed) return;
-    let wasOffline = false;
-    return reachability.subscribe(isOnline => {
-      if (isOnline === false) wasOffline = true;
-      else if (wasOffline) run();
-    });
-  }, [hasFailed]);
+  useEffect(() => (hasFailed ? onOnlineAgain(run) : undefined), [hasFailed]);
 }
