@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import {cleanup, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {afterEach, beforeEach, expect, test} from 'vitest';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {webSettings} from '../platform/webSettings.web';
 import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
 import {Form} from './Form';
@@ -24,6 +24,27 @@ test('after a press the user is led to the first field that is wrong, also to a 
   render(<Form fields={fields} buttons={[{id: 'send', title: 'Send'}]} onAction={() => {}} />);
   fireEvent.click(screen.getByText('Send'));
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('checkbox', {name: /phones/})));
+});
+
+test('only what shows is checked and sent, and what was entered is there again when its field comes back', () => {
+  const byMail = {additional: {visibilityCriteria: {byMail: true}}};
+  const fields = [
+    {fieldName: 'byMail', name: 'By mail', type: 'CHECKBOX'},
+    {fieldName: 'email', name: 'E-mail', type: 'EMAIL', mandatory: true, ...byMail},
+    {fieldName: 'name', name: 'Name', type: 'TEXT', defaultValue: 'Ida'},
+  ];
+  const send = vi.fn();
+  render(<Form fields={fields} buttons={[{id: 'send', title: 'Send'}]} onAction={send} />);
+  const pressBox = () => fireEvent.click(screen.getByRole('checkbox'));
+  pressBox();
+  fireEvent.change(screen.getByLabelText(/E-mail/), {target: {value: 'ida@'}});
+  fireEvent.click(screen.getByText('Send'));
+  expect(send).not.toHaveBeenCalled();
+  pressBox();
+  fireEvent.click(screen.getByText('Send'));
+  expect(send.mock.calls[0][0].payload.values).toEqual({byMail: false, name: 'Ida'});
+  pressBox();
+  expect(screen.getByDisplayValue('ida@')).toBeDefined();
 });
 
 test('a message says what a form asks for, and nothing of how it looks', () => {

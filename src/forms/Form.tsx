@@ -37,12 +37,11 @@ import {getAdaptedCurrentValues} from './model/submittedValues';
 import {
   type FormField as FieldRecord,
   type FieldValues,
-  type FormState,
   type FormSubmitPayload,
   VALIDATION_STATUS,
 } from './model/types';
 import {useFormState} from './model/useFormState';
-import {isFieldVisible} from './model/visibility';
+import {getVisibleForm} from './model/visibility';
 import {isFieldEmpty} from './validation/emptiness';
 import {type FieldErrors, validateFields} from './validation/fieldChecks';
 import {type ErrorDescriptor, getErrorLabel} from './validation/validationErrors';
@@ -133,18 +132,21 @@ function FormView({
   useShowFirstWrongField(errors, nodes);
   const setFocusField = useFocusAfterKeyboard(nodes);
 
-  const latest = useLatest({fields, state, onAction});
+  const visibleForm = getVisibleForm({fields, valuesMap: state.valuesMap});
+  const visibleFields = useSameFields(visibleForm.fields);
+  const latest = useLatest({visibleForm, state, onAction});
   const submit = useCallback(
     ({data}: PressRecord<{buttonId?: string}>) => {
-      const {fields, state, onAction} = latest.current;
+      const {visibleForm, state, onAction} = latest.current;
       if (!onAction) return;
-      const found = validateFields(fields, state.valuesMap);
+      const {fields, valuesMap} = visibleForm;
+      const found = validateFields(fields, valuesMap);
       setErrors(found);
       if (found.size > 0) return;
       onAction({
         type: data?.buttonId,
         payload: {
-          values: getAdaptedCurrentValues(fields, state.valuesMap),
+          values: getAdaptedCurrentValues(fields, valuesMap),
           additional: state.additionalMap,
         },
       });
@@ -153,8 +155,7 @@ function FormView({
     [intl, latest],
   );
 
-  const visibleFields = useVisibleFields(fields, state);
-  const isEmpty = fields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
+  const isEmpty = visibleFields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
   const isWaiting = state.initialising || state.asyncValidationStatus === VALIDATION_STATUS.VALIDATING;
 
   const pieces: FormPieces = {
@@ -246,13 +247,12 @@ function FormLayout({pieces, title, icon, children}: FormLayoutProps) {
   );
 }
 
-/** The same list as long as the same fields show. */
-function useVisibleFields(fields: readonly FieldRecord[], state: FormState): readonly FieldRecord[] {
-  const visible = fields.filter(field => isFieldVisible(field, state));
-  const last = useRef(visible);
+/** The same list as long as it holds the same fields. */
+function useSameFields(fields: readonly FieldRecord[]): readonly FieldRecord[] {
+  const last = useRef(fields);
   const isSame =
-    visible.length === last.current.length && visible.every((field, index) => field === last.current[index]);
-  if (!isSame) last.current = visible;
+    fields.length === last.current.length && fields.every((field, index) => field === last.current[index]);
+  if (!isSame) last.current = fields;
   return last.current;
 }
 

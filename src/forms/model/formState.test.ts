@@ -6,7 +6,7 @@ import {getInitialState} from './initialState';
 import {readFields} from './readFields';
 import {getAdaptedCurrentValues} from './submittedValues';
 import type {FormField} from './types';
-import {isFieldVisible} from './visibility';
+import {getVisibleForm, isFieldVisible} from './visibility';
 
 const option = (value: string, ...controllingFieldValues: string[]) => ({
   value,
@@ -103,6 +103,20 @@ test('a field shows when one of its criteria holds', () => {
   expect(isVisible({mood: ['good']})).toBe(false);
   expect(isVisible({mood: ['awful']})).toBe(true);
   expect(isVisible({isSure: true})).toBe(true);
+});
+
+test('what stands in a hidden field counts for nothing, nor does it show others', () => {
+  const shownFor = (name: string, value: string) => ({additional: {visibilityCriteria: {[name]: value}}});
+  const fields: FormField[] = [
+    {fieldName: 'car', type: 'PICKLIST'},
+    {fieldName: 'make', type: 'PICKLIST', ...shownFor('car', 'yes')},
+    {fieldName: 'model', type: 'TEXT', ...shownFor('make', 'VW')},
+  ];
+  const entered = {make: ['VW'], model: 'Golf'};
+  const visibleValues = (car: string) =>
+    getVisibleForm({fields, valuesMap: {...entered, car: [car]}}).valuesMap;
+  expect(visibleValues('yes')).toEqual({...entered, car: ['yes']});
+  expect(visibleValues('no')).toEqual({car: ['no']});
 });
 
 test('the server reads texts letter by letter, and which options the user has added', () => {

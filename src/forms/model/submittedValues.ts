@@ -13,7 +13,7 @@ function submittedPhone({format}: FormField, value: unknown): string {
   return isInternational ? `+${digits}` : digits;
 }
 
-/** The values as they are sent: one for every field, whether it shows or not. */
+/** The values as they are sent: one for each of the fields. */
 export function getAdaptedCurrentValues(fields: readonly FormField[], values: FieldValues): LooseRecord {
   const adapt = (field: FormField) => {
     const value = ownValue(values, field.fieldName);

@@ -13,3 +13,16 @@ export function isFieldVisible({additional}: FormField, {valuesMap}: {valuesMap:
   };
   return criteria.length === 0 || criteria.some(holds);
 }
+
+interface VisibleForm {
+  fields: readonly FormField[];
+  valuesMap: FieldValues;
+}
+
+/** The form as its user sees it. What was entered in a field that is hidden counts for nothing, nor does it show others. */
+export function getVisibleForm({fields, valuesMap}: VisibleForm): VisibleForm {
+  const visible = fields.filter(field => isFieldVisible(field, {valuesMap}));
+  if (visible.length === fields.length) return {fields, valuesMap};
+  const values = visible.map(({fieldName}) => [fieldName, ownValue(valuesMap, fieldName)]);
+  return getVisibleForm({fields: visible, valuesMap: Object.fromEntries(values)});
+}
