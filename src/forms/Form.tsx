@@ -155,7 +155,9 @@ function FormView({
     [intl, latest],
   );
 
-  const isEmpty = visibleFields.every(field => isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)));
+  const isEmpty = visibleFields.every(field =>
+    isFieldEmpty(field, ownValue(state.valuesMap, field.fieldName)),
+  );
   const isWaiting = state.initialising || state.asyncValidationStatus === VALIDATION_STATUS.VALIDATING;
 
   const pieces: FormPieces = {

@@ -86,10 +86,10 @@ test('a field that the server checks changes others, and nothing that was typed 
   await expect(form.getByLabel(/^Room/)).toHaveValue('Kiln house');
   await expect(notes).toHaveValue('No nuts');
 
-  await dev('respond', {path: '/livechat/conversation/validate', status: 500});
+  await dev('respond', {path: '/livechat/conversation/validate', status: 503});
   await choose(page, course, 'Wheel for beginners');
-  await expect(course).toHaveText(/Glaze for beginners/);
-  await expect(form.getByText('Apply')).toBeEnabled();
+  await expect(form.getByLabel(/^Room/)).toHaveValue('Studio');
+  await expect(course).toHaveText(/Wheel for beginners/);
 });
 
 test('options that could not be loaded are asked for again', async ({page, dev, openMessenger}) => {

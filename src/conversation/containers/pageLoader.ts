@@ -1,8 +1,5 @@
-import {isPassingFailure, isXHRError} from '../../core/rest/requestError';
+import {isRefusal} from '../../core/rest/requestError';
 import {tryAgainAfter} from '../../sync/durations';
-
-/** The server has understood the request, and will answer it in the same way next time. */
-const isRefusal = (error: unknown) => isXHRError(error) && !isPassingFailure(error);
 
 /**
  * Asks for one page at a time, however often the end of the list is reached meanwhile. The list tells only once that its

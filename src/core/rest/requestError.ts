@@ -64,3 +64,7 @@ const PASSING_STATUSES: readonly unknown[] = [408, 425, 429];
 export const isPassingFailure = (error: unknown): error is RequestError =>
   isNetworkError(error) ||
   (isXHRError(error) && (PASSING_STATUSES.includes(error.status) || Number(error.status) >= 500));
+
+/** The server has understood the request, and will answer it in the same way next time. */
+export const isRefusal = (error: unknown): error is RequestError =>
+  isXHRError(error) && !isPassingFailure(error);

@@ -106,18 +106,21 @@ export function applyCheck(state: FormState, check: Check, answer: LooseRecord):
   );
 }
 
-/** Puts the changed field back to what it held before its list was opened. */
-export function failCheck(state: FormState, check: Check): FormState {
+/**
+ * What the server refuses goes back to what the field held before its list was opened. A choice that could not be
+ * checked stays, and does not keep the form from being sent.
+ */
+export function failCheck(state: FormState, check: Check, isRefused: boolean): FormState {
+  const failed: FormState = {...state, asyncValidationStatus: VALIDATION_STATUS.ERROR, dirtyFieldNames: []};
+  if (!isRefused) return failed;
   const isReopened = isChangedSince(state, check, check.fieldName);
   return {
-    ...state,
+    ...failed,
     ...(!isReopened && {
       valuesMap: {...state.valuesMap, [check.fieldName]: state.valueBeforePartialUpdate ?? []},
       valueBeforePartialUpdate: undefined,
     }),
-    asyncValidationStatus: VALIDATION_STATUS.ERROR,
     lastAsyncValidatedFieldName: '',
-    dirtyFieldNames: [],
   };
 }
 
@@ -128,7 +131,10 @@ const emptied = (state: FormState, fields: readonly FormField[]): FieldValues =>
 
 /** The answer names the labels of the values that lookup fields start with. A value without one is not known any more. */
 export function applyLabels(state: FormState, fields: readonly FormField[], answer: LooseRecord): FormState {
-  const lookups = fields.filter(({lookupType}) => lookupType);
+  // What the user has chosen meanwhile has its label.
+  const lookups = fields.filter(
+    ({fieldName, lookupType}) => lookupType && !state.touchedFieldNames.includes(fieldName),
+  );
   const labelsOf = ({fieldName}: FormField) => {
     const labels = ownValue(answer, fieldName);
     return isPlainRecord(labels) ? labels : undefined;
@@ -148,11 +154,17 @@ export function applyLabels(state: FormState, fields: readonly FormField[], answ
   };
 }
 
-export const failLabels = (state: FormState, fields: readonly FormField[]): FormState => ({
+export const failLabels = (
+  state: FormState,
+  fields: readonly FormField[],
+  isRefused: boolean,
+): FormState => ({
   ...state,
   initialising: false,
-  valuesMap: emptied(
-    state,
-    fields.filter(({lookupType, defaultValue}) => lookupType && defaultValue),
-  ),
+  ...(isRefused && {
+    valuesMap: emptied(
+      state,
+      fields.filter(({lookupType, defaultValue}) => lookupType && defaultValue),
+    ),
+  }),
 });

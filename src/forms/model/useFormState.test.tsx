@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import type {FormField} from './types';
 import {type FormStateOptions, useFormState} from './useFormState';
@@ -14,11 +15,20 @@ const fields = [course, name, room, news];
 interface Answer {
   body: Record<string, Record<string, unknown>>;
   give(data: unknown): Promise<void>;
-  fail(): Promise<void>;
+  fail(status?: number): Promise<void>;
 }
 let asked: Answer[] = [];
 
+const failureWith = (status?: number) =>
+  new RequestError({
+    message: 'failed',
+    method: 'post',
+    path: '/',
+    ...(status && {response: {status, data: ''}}),
+  });
+
 beforeEach(() => {
+  vi.useFakeTimers();
   asked = [];
   vi.spyOn(restClient, 'post').mockImplementation(
     ((_: string, body: Answer['body']) =>
@@ -26,13 +36,14 @@ beforeEach(() => {
         asked.push({
           body,
           give: data => act(async () => resolve({data})),
-          fail: () => act(async () => reject(new Error('offline'))),
+          fail: status => act(async () => reject(failureWith(status))),
         });
       })) as unknown as typeof restClient.post,
   );
 });
 afterEach(() => {
   cleanup();
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
@@ -86,14 +97,31 @@ describe('the check of a lookup field', () => {
   });
 
   test.each<[string, (answer: Answer) => Promise<void>]>([
-    ['it fails', answer => answer.fail()],
+    ['the server is busy', answer => answer.fail(503)],
     ['a web page answers', answer => answer.give('<html>')],
-  ])('puts back what the list was opened with when %s', async (_, answer) => {
+  ])('is repeated when %s, and the choice stays', async (_, answer) => {
     const form = open();
     choose(form, 'felt');
     await answer(asked[0]);
-    expect(form.value('course')).toEqual([]);
+    expect(form.value('course')).toEqual(['felt']);
     expect(form.state().asyncValidationStatus).toBe('ERROR');
+    form.change('name', 'Ida');
+
+    act(() => void vi.advanceTimersByTime(2000));
+    await asked[1].give({filledForm: {course: ['felt'], room: 'Loft', name: 'Ida'}});
+    expect(form.state()).toMatchObject({
+      asyncValidationStatus: 'VALIDATED',
+      valuesMap: {name: 'Ida', room: 'Loft'},
+    });
+  });
+
+  test('puts back what the list was opened with when the server refuses the choice', async () => {
+    const form = open();
+    choose(form, 'felt');
+    await asked[0].fail(400);
+    expect(form.value('course')).toEqual([]);
+    act(() => void vi.advanceTimersByTime(60_000));
+    expect(asked).toHaveLength(1);
   });
 
   test('tells the chat server nothing else of a secure form, and takes nothing else over', async () => {
@@ -128,7 +156,10 @@ test('labels of lookup fields are asked for, and nothing else is emptied without
   ]);
 
   const other = open({fields: withDefaults});
-  await asked[1].fail();
+  await asked[1].fail(503);
+  expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: ['felt'], name: 'Ida'}});
+  act(() => void vi.advanceTimersByTime(2000));
+  await asked[2].fail(400);
   expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: undefined, name: 'Ida'}});
 });
 

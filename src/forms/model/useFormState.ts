@@ -1,12 +1,11 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import type {LooseRecord, MessageId} from '../../core/records';
-import {restClient} from '../../core/rest/restClient';
-import {hasNoItems, isPlainRecord, isSameContent} from '../../core/utils/objects';
-import {to} from '../../core/utils/to';
+import type {MessageId} from '../../core/records';
+import {hasNoItems, isSameContent} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
 import {formDrafts} from '../../sync/sending/formDrafts';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isFieldEmpty} from '../validation/emptiness';
+import {askUntilAnswered} from './askUntilAnswered';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import {describeForm, type FormIdentity} from './filledForm';
@@ -89,12 +88,6 @@ function markTouched(state: FormState, field: FormField, value: unknown): FormSt
     : {...state, touchedFieldNames: [...touched, field.fieldName]};
 }
 
-async function ask(path: string, body: LooseRecord): Promise<LooseRecord> {
-  const {data} = await restClient.post(`/livechat/conversation/${path}`, body);
-  if (!isPlainRecord(data)) throw new Error('The answer about a form is no record');
-  return data;
-}
-
 /** Holds what the user enters, and keeps it in step with the fields that depend on others or on the server. */
 export function useFormState({
   isFormSubmitted: isSubmitted = false,
@@ -120,7 +113,6 @@ export function useFormState({
     return stateFor(content.current, draft.current);
   });
   const latest = useRef(state);
-  const latestCheck = useRef(0);
 
   const update = useCallback(
     (change: (state: FormState) => FormState) => {
@@ -141,34 +133,36 @@ export function useFormState({
     update(() => stateFor(given, draft.current));
   }
 
-  const {initialising} = state;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other content has other labels to ask for
   useEffect(() => {
-    if (!initialising) return;
-    let isCurrent = true;
-    const {form, filledForm} = describeForm(identity, latest.current.valuesMap);
-    to(ask('form/keys', {form, filledForm})).then(([labels]) => {
-      if (!isCurrent) return;
-      update(current =>
-        labels ? applyLabels(current, identity.fields, labels) : failLabels(current, identity.fields),
-      );
+    if (!latest.current.initialising) return;
+    return askUntilAnswered({
+      path: 'form/keys',
+      getBody: () => describeForm(identity, latest.current.valuesMap),
+      onAnswer: labels => update(current => applyLabels(current, identity.fields, labels)),
+      onFailure: isRefused => update(current => failLabels(current, identity.fields, isRefused)),
     });
-    return () => {
-      isCurrent = false;
-    };
-  }, [initialising, identity, update]);
+  }, [given, identity, update]);
 
+  const endCheck = useRef(() => {});
   const sendCheck = useCallback(
-    async (field: FormField, details: ChangeDetails | undefined) => {
+    (field: FormField, details: ChangeDetails | undefined) => {
       const {fieldName, lookupType, lookupKey} = field;
-      const {extraParams, valuesMap: sentValues, additionalMap} = latest.current;
-      const about = describeForm(identity, sentValues, {...additionalMap, [fieldName]: details});
-      const asked = {...extraParams, lookupKey, ...about, changedFieldName: fieldName};
-      latestCheck.current += 1;
-      const number = latestCheck.current;
-      const [answer] = await to(ask('validate', {lookupType, extraParams: asked}));
-      if (number !== latestCheck.current) return;
-      const check = {fieldName, sentValues, fields: identity.fields, isSecure};
-      update(current => (answer ? applyCheck(current, check, answer) : failCheck(current, check)));
+      let sentValues: FieldValues = {};
+      const getBody = () => {
+        const {extraParams, valuesMap, additionalMap} = latest.current;
+        sentValues = valuesMap;
+        const about = describeForm(identity, valuesMap, {...additionalMap, [fieldName]: details});
+        return {lookupType, extraParams: {...extraParams, lookupKey, ...about, changedFieldName: fieldName}};
+      };
+      const describeCheck = () => ({fieldName, sentValues, fields: identity.fields, isSecure});
+      endCheck.current();
+      endCheck.current = askUntilAnswered({
+        path: 'validate',
+        getBody,
+        onAnswer: answer => update(current => applyCheck(current, describeCheck(), answer)),
+        onFailure: isRefused => update(current => failCheck(current, describeCheck(), isRefused)),
+      });
     },
     [identity, isSecure, update],
   );
@@ -178,12 +172,10 @@ export function useFormState({
   useEffect(() => {
     const {asyncValidationStatus, lastAsyncValidatedFieldName, additionalMap} = latest.current;
     const field = fields.find(({fieldName}) => fieldName === lastAsyncValidatedFieldName);
-    if (field && asyncValidationStatus === VALIDATION_STATUS.VALIDATING) {
+    if (field && asyncValidationStatus !== VALIDATION_STATUS.VALIDATED) {
       sendCheck(field, ownValue(additionalMap, field.fieldName));
     }
-    return () => {
-      latestCheck.current += 1;
-    };
+    return () => endCheck.current();
   }, []);
 
   const change = useCallback<ChangeField>(
