@@ -1,5 +1,6 @@
 import {isSameContent} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
+import {addSelectedOptionIntoOptionList} from '../fields/select/options';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import type {FormField, FormState, Option} from './types';
 
@@ -51,7 +52,9 @@ export function narrowControlledFields<State extends Choices>(
     const field = byName.get(controlled);
     if (!field) return;
     const chosen = asList(ownValue(valuesMap, controlling));
-    const allowed = allowedOptions(field.picklistValues ?? [], chosen);
+    const written = ownValue(optionsMap, controlled)?.filter(option => option.manuallyCreated) ?? [];
+    const offered = allowedOptions(field.picklistValues ?? [], chosen);
+    const allowed = addSelectedOptionIntoOptionList(offered, written);
     const options = allowed.length > 0 ? allowed : undefined;
     optionsMap[controlled] = options;
 

@@ -72,6 +72,16 @@ describe('a choice that depends on another', () => {
     expect(choose(values, mandatory).valuesMap).toEqual({country: ['de'], city: ['Bonn'], street: undefined});
   });
 
+  test('keeps the options that the user has written', () => {
+    const own = {value: 'Lille', label: 'Lille', manuallyCreated: true};
+    const fields = [country, {...city, mandatory: true}];
+    const {optionsMap} = getInitialState({fields});
+    const entered = {optionsMap: {...optionsMap, city: [own]}, valuesMap: {country: ['de'], city: ['Lille']}};
+    const narrowed = narrowControlledFields(entered, fields, 'country');
+    expect(narrowed.optionsMap.city).toEqual([own, city.picklistValues?.[2]]);
+    expect(narrowed.valuesMap.city).toEqual(['Lille']);
+  });
+
   test('is narrowed once when two depend on each other', () => {
     const fields = [{...country, controllingField: 'city'}, city];
     expect(choose({country: ['de'], city: ['Lyon']}, fields).valuesMap.country).toEqual(['de']);

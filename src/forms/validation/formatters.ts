@@ -5,47 +5,50 @@ import {insertedText} from './insertedText';
 /** Shapes a text while it is typed: the new text, the one before, and the field's `format`. */
 export type FormatText = (text: string, before: string, format?: string) => string;
 
-const CARD_NUMBER = '0000 0000 0000 0000';
+const LONGEST_CARD_NUMBER = '0000 0000 0000 0000'.length;
 const EXPIRY_DATE = 'MM/YY';
 const SEPARATORS = /\W+/g;
 
-/** Puts the characters in the places of the mask, with its separators between them and after each full group. */
-function layOut(text: string, mask: string): string {
-  let result = '';
-  for (const character of text.replace(SEPARATORS, '')) {
-    result += character;
-    const next = mask[result.length];
-    if (next === ' ' || next === '/') result += next;
-  }
-  return result.slice(0, mask.length);
-}
-
-/** "1/5/2024" as the mask "DD/MM/YYYY" wants it. */
-function fillGroups(text: string, mask: string): string {
-  const groups = mask.split('/');
-  const pieces = text.trim().split(SEPARATORS);
-  if (pieces.length !== groups.length) return text;
-  return pieces.map((piece, index) => piece.padStart(groups[index].length, '0')).join('/');
-}
-
 /** What is left of the text before is a deletion, which must not bring back what was deleted. */
-const formatOnMask =
-  (mask: string): FormatText =>
-  (text, before) =>
-    before.includes(text) ? text : layOut(text, mask);
+export const formatCardNumber: FormatText = (text, before) =>
+  before.includes(text)
+    ? text
+    : text.replace(SEPARATORS, '').replace(/\w{4}/g, '$& ').slice(0, LONGEST_CARD_NUMBER);
 
-export const formatCardNumber = formatOnMask(CARD_NUMBER);
+/**
+ * Puts the characters into the groups of the mask, with a "/" after each full one. A separator ends a group before it
+ * is full: "1.5.2024" means 01/05/2024.
+ */
+function fillGroups(text: string, before: string, mask: string): string {
+  const lengths = mask.split('/').map(({length}) => length);
+  const hasAllGroups = text.split(SEPARATORS).length >= lengths.length;
+  const groups = [''];
+  const isFull = () => groups[groups.length - 1].length === lengths[groups.length - 1];
+  const isLast = () => groups.length === lengths.length;
+  for (const character of text) {
+    if (/\W/.test(character)) {
+      if (groups.at(-1) && !isLast()) groups.push('');
+    } else if (!isFull()) groups[groups.length - 1] += character;
+    // One digit too many in the middle of a date must not move all others on.
+    else if (!isLast() && !hasAllGroups) groups.push(character);
+  }
+  if (isFull() && !isLast()) groups.push('');
 
-const WITH_WHOLE_YEAR = /^(\d\d)\D*20(\d\d)$/;
+  const hasEndedGroups = /\W/.test(insertedText(text, before));
+  return groups
+    .map((group, index) =>
+      hasEndedGroups && group.length === 1 && lengths[index] === 2 ? `0${group}` : group,
+    )
+    .join('/');
+}
+
+const WITH_WHOLE_YEAR = /^(\d\d?)\D*20(\d\d)$/;
 
 export const formatExpiryDate: FormatText = (text, before) =>
-  formatOnMask(EXPIRY_DATE)(text.replace(WITH_WHOLE_YEAR, '$1$2'), before);
+  before.includes(text) ? text : fillGroups(text.replace(WITH_WHOLE_YEAR, '$1/$2'), before, EXPIRY_DATE);
 
-export const formatDateMask: FormatText = (text, before, mask = '') => {
-  if (!mask || before.length > text.length) return text;
-  const isPasted = insertedText(text, before).length > 1;
-  return layOut(isPasted ? fillGroups(text, mask) : text, mask);
-};
+export const formatDateMask: FormatText = (text, before, mask = '') =>
+  !mask || before.length > text.length ? text : fillGroups(text, before, mask);
 
 const gapsIn = (text: string): number => text.split(/\d+/).filter(Boolean).length;
 
