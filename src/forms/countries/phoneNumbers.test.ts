@@ -2,15 +2,15 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {phoneNumberFormatter} from '../validation/formatters';
 import {COUNTRIES_DATA, getDefaultCountryCode, getValidCountries} from './countries';
-import {enterPhoneNumber, formatPhoneNumber, getDialCodeMap} from './phoneNumbers';
+import {enterPhoneNumber, formatPhoneNumber, getDialCodeMap, type NewNumber} from './phoneNumbers';
 
 afterEach(() => vi.restoreAllMocks());
 
 const dialCodes = getDialCodeMap(COUNTRIES_DATA);
 
-function enter(selected: string, before: string, typed: string) {
+function enter(selected: string, before: string, typed: string, newNumber?: NewNumber) {
   const text = phoneNumberFormatter(typed, before);
-  return enterPhoneNumber({text, before, selected, countries: COUNTRIES_DATA, dialCodes});
+  return enterPhoneNumber({text, before, selected, countries: COUNTRIES_DATA, dialCodes}, newNumber);
 }
 
 test.each([
@@ -38,7 +38,7 @@ test.each([
   ],
   ['the first digit deleted', 'gb', '+44 2079460958', '+44 079460958', 'gb', '+44 079460958'],
 ])('%s', (_, selected, before, typed, countryCode, value) => {
-  expect(enter(selected, before, typed)).toEqual({countryCode, value});
+  expect(enter(selected, before, typed)).toMatchObject({countryCode, value});
 });
 
 test.each([
@@ -57,15 +57,37 @@ test.each([
     'in',
     '+91 91234567890',
   ],
+  ['in an empty field, like one of Belize', 'us', '', '', '5015550100', 'us', '+1 5015550100'],
+  ['in an empty field, with the plus sign of Belize', 'us', '', '', '+5015550100', 'bz', '+501 5550100'],
+  [
+    'in an empty field, with a dial code that only its end tells',
+    'us',
+    '',
+    '',
+    '4915123456789',
+    'de',
+    '+49 15123456789',
+  ],
+  ['in an empty field, with its own dial code', 'us', '', '', '15015550100', 'us', '+1 5015550100'],
   ['with a 1 in front', 'us', '+1', '+1', '14155550123', 'us', '+1 4155550123'],
 ])('a number typed digit by digit %s', (_, selected, shown, kept, digits, countryCode, value) => {
   const [first, ...others] = digits;
   const start = enter(selected, shown, kept + first);
   const typed = others.reduce(
-    (last, digit) => enter(last.countryCode, last.value, last.value + digit),
+    (last, digit) => enter(last.countryCode, last.value, last.value + digit, last.newNumber),
     start,
   );
-  expect(typed).toEqual({countryCode, value});
+  expect(typed).toMatchObject({countryCode, value});
+});
+
+test('a digit that is mended in a new number does not move it to another country', () => {
+  const type = (last: ReturnType<typeof enter>, text: string) =>
+    enter(last.countryCode, last.value, text, last.newNumber);
+  let number: ReturnType<typeof enter> = {countryCode: 'us', value: ''};
+  for (const digit of '501556') number = type(number, number.value + digit);
+  number = type(number, number.value.slice(0, -1));
+  for (const digit of '50100') number = type(number, number.value + digit);
+  expect(number).toMatchObject({countryCode: 'us', value: '+1 5015550100'});
 });
 
 test('another country takes the number over under its dial code', () => {

@@ -128,8 +128,7 @@ function readTypedNumber(entry: Entry): string {
   return /^00\d/.test(own) ? own.slice(2) : digits;
 }
 
-/** What becomes of a number that was typed, pasted, or filled in by the phone, and the country it belongs to. */
-export function enterPhoneNumber(entry: Entry) {
+function readEntry(entry: Entry) {
   const {text, before, selected, countries, dialCodes} = entry;
   const inserted = insertedText(text, before);
   const isDeletion = !inserted && !replacesAll(entry);
@@ -152,6 +151,41 @@ export function enterPhoneNumber(entry: Entry) {
       phoneNumber,
     }),
   };
+}
+
+/** A number that is typed into an empty field, without a plus sign. */
+export interface NewNumber {
+  digits: string;
+  /** The country whose flag showed at first. */
+  selected: string;
+  /** What the field shows of it. */
+  value: string;
+}
+
+function followNewNumber({text, before, selected}: Entry, last?: NewNumber): NewNumber | undefined {
+  if (!before) return /^[1-9]$/.test(text) ? {digits: text, selected, value: ''} : undefined;
+  if (before !== last?.value) return undefined;
+  if (before.startsWith(text)) {
+    const removed = digitsOf(before.slice(text.length)).length;
+    return {...last, digits: last.digits.slice(0, last.digits.length - removed)};
+  }
+  const added = text.startsWith(before) ? text.slice(before.length) : '';
+  return /^\d+$/.test(added) ? {...last, digits: last.digits + added} : undefined;
+}
+
+/**
+ * What becomes of a number that was typed, pasted, or filled in by the phone, and the country it belongs to. Only its
+ * length tells whether a new number begins with a dial code, so that one is read as a whole with each digit: where the
+ * flag of the USA shows, "5015550100" is no number in Belize.
+ */
+export function enterPhoneNumber(entry: Entry, last?: NewNumber) {
+  const {text, before, selected} = entry;
+  if (!before && text === '+') return {countryCode: selected, value: text};
+  const newNumber = followNewNumber(entry, last);
+  const isLonger = text.length > before.length;
+  const whole = newNumber && isLonger && {text: newNumber.digits, before: '', selected: newNumber.selected};
+  const entered = readEntry({...entry, ...whole});
+  return {...entered, ...(newNumber && {newNumber: {...newNumber, value: entered.value}})};
 }
 
 /** A number from a profile or a server as the field shows it. */

@@ -62,9 +62,9 @@ export const toLatinDigits = (text: string): string =>
 export const trimEmail = ({type}: FormField, value: unknown): unknown =>
   type === FORM_FIELD_TYPES.EMAIL && typeof value === 'string' ? value.trim() : value;
 
-/** Refuses blanks and signs between the digits, but for those that a pasted number brings along. */
+/** Refuses blanks and signs between the digits, but for the plus sign in front and what a pasted number brings along. */
 export const phoneNumberFormatter: FormatText = (text, before) => {
   if (!/\d/.test(text) && /\d/.test(before)) return '';
   if (insertedText(text, before).length > 1) return text.replace('(0)', '');
-  return gapsIn(text) > gapsIn(before) ? before : text;
+  return gapsIn(text) > gapsIn(before) && text !== '+' ? before : text;
 };

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useMemo, useState} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {
   type Country,
@@ -6,7 +6,12 @@ import {
   getDefaultCountryCode,
   getValidCountries,
 } from '../../countries/countries';
-import {type DialCodeMap, enterPhoneNumber, formatPhoneNumber} from '../../countries/phoneNumbers';
+import {
+  type DialCodeMap,
+  enterPhoneNumber,
+  formatPhoneNumber,
+  type NewNumber,
+} from '../../countries/phoneNumbers';
 import type {ChangeField, Option} from '../../model/types';
 
 interface PhoneEntry {
@@ -39,10 +44,13 @@ export function useDialCodePrefill(
 export function usePhoneNumberInput(entry: PhoneEntry) {
   const latest = useLatest(entry);
   const [isTextInputFocused, setFocused] = useState(false);
+  const newNumber = useRef<NewNumber>(undefined);
   const onChangeTextInput = useCallback<ChangeField>(
     (_, typed) => {
       const {text: before, selected, countries, dialCodes, setSelected, onChange} = latest.current;
-      const entered = enterPhoneNumber({text: String(typed), before, selected, countries, dialCodes});
+      const entry = {text: String(typed), before, selected, countries, dialCodes};
+      const entered = enterPhoneNumber(entry, newNumber.current);
+      newNumber.current = entered.newNumber;
       setSelected(entered.countryCode);
       onChange(entered.value);
     },
