@@ -15,6 +15,8 @@ const byKind = new Map<unknown, MessageDescriptor>([
   [FAILED_ITEM_ERROR_TYPES.ENTITY_NOT_SUPPORTED, messages.fileNotSupportedMessage],
 ]);
 
-/** Why something could not be sent. The first text takes the limit in megabytes as `fileSize`. */
-export const getFailedItemErrorLabel = (kind: unknown): MessageDescriptor =>
-  byKind.get(kind) ?? messages.messageSendFailureMessage;
+/** Why something could not be sent. Only where the limit in megabytes is known does a text name it, as `fileSize`. */
+export function getFailedItemErrorLabel(kind: unknown, fileSize: number): MessageDescriptor {
+  const label = byKind.get(kind) ?? messages.messageSendFailureMessage;
+  return label === messages.sizeLimitExceededMessage && !fileSize ? messages.corruptedFileMessage : label;
+}

@@ -6,7 +6,7 @@ import {useApplicationConfig} from '../ui-foundation/contexts/ApplicationConfigC
 
 const MEGABYTE = 1_048_576;
 
-/** How large a file of a message may be, in megabytes, as the texts about files that are too large say it. */
+/** How large a file of a message may be, in megabytes, as the texts about files that are too large say it; 0 where nobody knows. */
 export function useUploadLimit(): (message?: ChatMessage) => number {
   const general = ApplicationConfig.getMaximumContentLength(useApplicationConfig());
   return useCallback(

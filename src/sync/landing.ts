@@ -1,3 +1,4 @@
+import {ApplicationConfig} from '../core/config/applicationConfig';
 import {ChatSettings} from '../core/config/chatSettings';
 import {LANDING_SCREENS, MESSENGER_SCOPES} from '../core/landingScreens';
 import {isCaseId} from '../state/conversations/chatConversationSelectors';
@@ -38,5 +39,7 @@ export const isKBLandingScreen = landsOn(KNOWLEDGE_BASE_LIST);
 export const shouldDisableAnalytics = (): boolean =>
   Boolean(ChatSettings.getDisableAnalytics(currentClient.getAppSettings()));
 
+/** The app wants no files, or nobody would take them. */
 export const isAttachmentDisabled = (): boolean =>
-  Boolean(ChatSettings.getDisableAttachment(currentClient.getAppSettings()));
+  Boolean(ChatSettings.getDisableAttachment(currentClient.getAppSettings())) ||
+  !ApplicationConfig.canUpload(currentClient.getApplicationConfig());

@@ -3,6 +3,9 @@ import {asList} from '../utils/objects';
 
 type Config = ApplicationConfigRecord | null | undefined;
 
+/** The chat server takes files itself. Under any other policy nobody does. */
+const UPLOADS_TO_SERVER = 'QLR';
+
 /** Readers of the application's description. They give what the server sent and apply no defaults. */
 export const ApplicationConfig = {
   getAppId: (config: Config) => config?.id,
@@ -25,6 +28,7 @@ export const ApplicationConfig = {
     config?.callConfiguration?.videoConfig || config?.videoChatConfiguration,
   getCallAccountId: (config: Config) =>
     config?.callConfiguration?.accountId || config?.videoChatProviderAccountId,
+  canUpload: (config: Config) => config?.uploadPolicy === UPLOADS_TO_SERVER,
   getMaximumContentLength: (config: Config) => config?.maximumContentLength,
   getAttachmentTypes: (config: Config) => asList(config?.attachmentTypes),
   getMaxAttachmentCount: (config: Config) => config?.maxAttachmentCount,

@@ -46,7 +46,10 @@ export const CustomizationConfig = {
     config => config.conversationScreen?.hideInputWhenManualResponseDisabled,
   ),
   getChatMessageComposerActions: read(config => asList(config.conversationScreen?.composerActions)),
-  getChatMessageComposerMaxCharacters: read(config => config.conversationScreen?.composerMaxCharacters),
+  /** 0 is no limit, as it is for conversations. */
+  getChatMessageComposerMaxCharacters: read(
+    config => config.conversationScreen?.composerMaxCharacters || undefined,
+  ),
   getWaitTimeConfig: read(config => config.conversationScreen?.waitTime),
   getActionsToShowByVariant: read(config => config.conversationScreen?.actions),
   getConversationScreenUpfrontActions: read(config => config.conversationScreen?.upfrontActions),

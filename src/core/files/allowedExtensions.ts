@@ -1,22 +1,51 @@
-import {FILE_TYPE_EXTENSIONS} from './fileKinds';
+import {getFileExtension} from './fileCacheInfo';
+import {FILE_TYPE_EXTENSIONS, getMimeTypeFromMime} from './fileKinds';
 
-/**
- * The extensions among the kinds and extension names that the brand allows; without a list of its own it allows all.
- * Names are in upper case.
- */
+/** Upper-case extensions, of which a kind such as "IMAGE" stands for several. */
+const toExtensions = (names: readonly string[]): string[] =>
+  names
+    .map(name => name.trim().replace('.', '').toUpperCase())
+    .flatMap(name => (Object.hasOwn(FILE_TYPE_EXTENSIONS, name) ? FILE_TYPE_EXTENSIONS[name] : [name]));
+
+/** The extensions among some kinds and extensions that the brand allows; without a list of its own it allows all. */
 export function getAllowedAttachmentExtensions(
   allowed: readonly string[] = [],
   ...kindsOrExtensions: readonly string[]
 ): string[] {
-  const extensions = kindsOrExtensions.flatMap(name =>
-    Object.hasOwn(FILE_TYPE_EXTENSIONS, name) ? FILE_TYPE_EXTENSIONS[name] : [name],
-  );
+  const extensions = toExtensions(kindsOrExtensions);
   return allowed.length === 0
     ? extensions
-    : [...new Set(allowed)].filter(extension => extensions.includes(extension));
+    : [...new Set(toExtensions(allowed))].filter(extension => extensions.includes(extension));
 }
 
 export const isAttachmentTypeAllowed = (
   allowed: readonly string[] | undefined,
   ...kindsOrExtensions: readonly string[]
 ): boolean => getAllowedAttachmentExtensions(allowed, ...kindsOrExtensions).length > 0;
+
+/** Different names of one format. */
+const SYNONYMS = [
+  ['JPEG', 'JPG', 'JFIF'],
+  ['MOV', 'QUICKTIME'],
+  ['MPEG', 'MPG'],
+  ['WAV', 'WAVE'],
+  ['AIF', 'AIFF', 'AIFC'],
+  ['TXT', 'TEXT'],
+];
+
+interface NamedFile {
+  uri?: string;
+  fileName?: string;
+  /** MIME type. */
+  type?: string;
+}
+
+/** Whether the brand takes a file. Photos and videos go by their type: phones convert them and leave the name. */
+export function isFileAllowed(allowed: readonly string[] = [], {uri, fileName, type}: NamedFile): boolean {
+  const extension =
+    /^(?:image|video)\/(\w+)$/.exec(type ?? '')?.[1] ||
+    getFileExtension(fileName, uri) ||
+    getMimeTypeFromMime(type);
+  const names = SYNONYMS.find(synonyms => synonyms.includes(extension.toUpperCase())) ?? [extension];
+  return allowed.length === 0 || isAttachmentTypeAllowed(allowed, ...names);
+}

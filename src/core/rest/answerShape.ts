@@ -1,5 +1,6 @@
 import {asNumber, type Read} from '../recordReaders';
 import {isPlainRecord} from '../utils/objects';
+import {isWebPage} from './webPage';
 
 const shapes = {
   record: (body: unknown) => (isPlainRecord(body) ? body : undefined),
@@ -11,13 +12,9 @@ const shapes = {
 /** What the body of an answer is, or how it is read. Where that gives nothing, the answer is a failure. */
 export type AnswerShape<Body = unknown> = keyof typeof shapes | Read<Body>;
 
-/** A proxy, a network that wants a login first, or maintenance: they answer with a page of their own. */
-const isWebPage = (body: unknown): boolean =>
-  typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
-
 /** Gives nothing for what is no answer of the chat server. */
 export function readAnswer(body: unknown, expected: AnswerShape | undefined): {data: unknown} | undefined {
-  if (isWebPage(body)) return undefined;
+  if (typeof body === 'string' && isWebPage(body)) return undefined;
   if (!expected) return {data: body};
   const data = (typeof expected === 'function' ? expected : shapes[expected])(body);
   return data === undefined ? undefined : {data};

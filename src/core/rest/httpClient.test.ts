@@ -31,4 +31,7 @@ test('a file may take as long as it moves, and is given up where it stands still
   expect(abort).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(120_000);
   await outcome;
+
+  const unheardOf = restClient.post('/livechat/upload', {file: 'photo'}, {multipart: true});
+  await Promise.all([expect(unheardOf).rejects.toThrow('timeout'), vi.advanceTimersByTimeAsync(600_000)]);
 });

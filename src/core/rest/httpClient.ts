@@ -98,6 +98,8 @@ interface Request {
 const DEFAULT_TIMEOUT = 60000;
 /** A file may take long. One that has begun to go out and then stands still never arrives, and Android would wait forever. */
 const STALLED_AFTER = 120000;
+/** Browsers don't tell whether it has. */
+const LONGEST_UPLOAD = 600000;
 
 /**
  * An HTTP client with middlewares and response interceptors. Both serve the server behind the base address alone:
@@ -218,18 +220,18 @@ async function send(request: ReadyRequest): Promise<RestResponse> {
     abort.abort();
   };
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
+  const wait = (duration: number) => {
     clearTimeout(timer);
-    timer = setTimeout(giveUp, timeout);
+    timer = setTimeout(giveUp, duration);
   };
-  if (timeout && !options.multipart) wait();
+  if (timeout) wait(options.multipart ? LONGEST_UPLOAD : timeout);
   try {
     const {status, headers, text} = await httpTransport.send({
       method,
       address: withQuery(address, compactObject(options.params ?? {})),
       ...contentOf({...options, body}),
       signal: abort.signal,
-      onProgress: options.multipart ? wait : undefined,
+      onProgress: options.multipart ? () => wait(timeout) : undefined,
       isChatServer,
     });
     const data = readBody(text, options.expects);

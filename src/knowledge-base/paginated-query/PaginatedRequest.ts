@@ -111,7 +111,7 @@ export class PaginatedRequest {
       : data;
   }
 
-  /** The page to ask for next. The same after a failure as after a success. */
+  /** The page to ask for once this one is there. */
   getUpdatedPageInfo(): PageInfo {
     const rule = this.findRule();
     if (!rule) return this.pageInfo;

@@ -65,20 +65,18 @@ test('pages that are records stand in a list once there are several', async () =
   expect(list().data).toEqual({p: 9});
 });
 
-test('after a failed page the one behind it is asked for, and told apart from those that follow on', async () => {
-  const onSuccess = vi.fn();
-  const {asked, settle, fail, list} = await openList({onSuccess});
+test('a page that has failed is asked for again, and none is left out', async () => {
+  const {asked, settle, fail, list} = await openList();
   await settle(0, ['a']);
   act(() => list().fetchNext());
   await fail(1);
   expect(list()).toMatchObject({isFailedLoadingMore: true, hasMore: true, data: ['a']});
   act(() => list().fetchNext());
-  await settle(2, ['c']);
-  act(() => void list().refresh());
-  await settle(3, ['a']);
+  await settle(2, ['b']);
+  act(() => list().fetchNext());
 
-  expect(asked.map(({pageInfo}) => pageInfo.pageNumber)).toEqual([0, 1, 2, 0]);
-  expect(onSuccess.mock.calls.map(([, {isBehindGap}]) => isBehindGap)).toEqual([false, true, false]);
+  expect(list().data).toEqual(['a', 'b']);
+  expect(asked.map(({pageInfo}) => pageInfo.pageNumber)).toEqual([0, 1, 1, 2]);
 });
 
 test('the latest question is answered, however late the answers to older ones come', async () => {

@@ -27,11 +27,6 @@ export interface AdaptedAnswer<Page> {
   totalCount?: number;
 }
 
-interface Outcome {
-  /** A page before this one has failed: kept as one list, both would leave out what stands between them. */
-  isBehindGap: boolean;
-}
-
 export interface PaginatedQueryOptions<Answer, Page, Query = string> {
   /** Fetches one page. */
   queryFn?: (request: PageRequest<Query>) => PendingPage<Answer>;
@@ -40,7 +35,7 @@ export interface PaginatedQueryOptions<Answer, Page, Query = string> {
     request: PageRequest<Query>,
   ) => AdaptedAnswer<Page> | undefined | Promise<AdaptedAnswer<Page> | undefined>;
   pageSize?: number;
-  onSuccess?: (data: Page | undefined, outcome: Outcome) => void;
+  onSuccess?: (data: Page | undefined) => void;
   onError?: (error: Error) => void;
   onSettled?: (outcome: {type: 'SUCCESS'; data?: Page} | {type: 'ERROR'; data: Error}) => void;
   cancelOnUnmount?: boolean;
@@ -80,8 +75,6 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
     let held: PendingPage<Answer> | undefined;
     let latestRequest: PaginatedRequest | undefined;
     let latestQuery: Query | undefined;
-    /** The pages that follow one another from the last first page on. */
-    let sequence = {hasGap: false};
 
     const change = (meta: QueryMeta, data = current.current.data) => {
       current.current = {data, meta};
@@ -97,8 +90,6 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
       const request = new PaginatedRequest({requestType, pageInfo});
       latestRequest = request;
       latestQuery = query;
-      if (fromStart) sequence = {hasGap: false};
-      const ownSequence = sequence;
       change({
         ...(requestType === REQUEST_TYPE.LOAD_MORE && meta),
         ...request.generateFlags(FETCH_STATUS.LOADING),
@@ -117,12 +108,10 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
       const settle = (changes: QueryMeta, data?: QueryState<Page>['data']) => {
         if (latestRequest !== request) return;
         const status = error ? FETCH_STATUS.ERROR : FETCH_STATUS.SUCCESS;
-        const flags = request.generateFlags(status);
-        change({...current.current.meta, ...flags, pageInfo: request.getUpdatedPageInfo(), ...changes}, data);
+        change({...current.current.meta, ...request.generateFlags(status), ...changes}, data);
       };
 
       if (error) {
-        ownSequence.hasGap = true;
         onError?.(error);
         onSettled?.({type: 'ERROR', data: error});
         settle({error});
@@ -130,10 +119,10 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
       }
       const {data, hasMore, totalCount} = answer;
       settle(
-        {hasMore, totalCount},
+        {hasMore, totalCount, pageInfo: request.getUpdatedPageInfo()},
         request.getUpdatedData(data, current.current.data) as QueryState<Page>['data'],
       );
-      onSuccess?.(data, {isBehindGap: ownSequence.hasGap});
+      onSuccess?.(data);
       onSettled?.({type: 'SUCCESS', data});
     }
 

@@ -101,9 +101,9 @@ function useKnowledgeBaseQuery<Page extends ListAnswer>(
       data: {...answer, __searchQuery},
       hasMore: answer.hasMore,
     }),
-    onSuccess(loaded, {isBehindGap}) {
+    onSuccess(loaded) {
       const {__searchQuery, ...answer} = loaded ?? {};
-      if (__searchQuery || isBehindGap || shouldSkip) return;
+      if (__searchQuery || shouldSkip) return;
       dispatch(fetched({...(answer as Page), categoryId}));
     },
   });

@@ -1,6 +1,7 @@
 import {parseUrl} from '../../core/files/address';
 import {doesFileExist, getStoredPath, storeFile} from '../../core/files/downloadedMedia';
 import {getCacheKey, getFileCacheInfo} from '../../core/files/fileCacheInfo';
+import {isWebPage} from '../../core/rest/webPage';
 import {to} from '../../core/utils/to';
 import {requestTogether} from '../../platform/device/androidPermissions';
 import {extensionOf, withoutFileScheme} from '../../platform/files/filePath';
@@ -52,16 +53,15 @@ export async function findStoredFile(cacheKey: string): Promise<string | undefin
 /** Many programs write their documents and spreadsheets as web pages. */
 const MAY_BE_WEB_PAGE = new Set(['html', 'htm', 'xhtml', 'doc', 'xls']);
 const LARGEST_WEB_PAGE = 1_000_000;
-const HEAD_LENGTH = 1000;
+const HEAD_LENGTH = 4000;
 
-/** A network that wants a login first, or a broken server, answers with a web page or with nothing, and calls it success. */
+/** A web page in place of a file, or nothing at all. */
 async function isWrongAnswer(filePath: string): Promise<boolean> {
   const size = (await FileManager.getFileInfo({filePath}))?.size;
   if (Number(size) === 0) return true;
   if (Number(size) > LARGEST_WEB_PAGE || MAY_BE_WEB_PAGE.has(extensionOf(filePath))) return false;
   const content = (await FileManager.readFile({filePath, encoding: 'base64'})) ?? '';
-  const head = String.fromCharCode(...base64.decode(content.slice(0, HEAD_LENGTH)));
-  return /^[^\w<]*</.test(head) && /<(?:!doctype\s+)?html\b/i.test(head);
+  return isWebPage(String.fromCharCode(...base64.decode(content.slice(0, HEAD_LENGTH))));
 }
 
 async function downloadFile(request: DownloadRequest): Promise<string | undefined> {

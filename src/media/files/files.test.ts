@@ -67,6 +67,7 @@ test('a file is fetched once, and again when its copy was deleted', async () => 
 
 test.each([
   ['a login page', '\n<!-- Hotel -->\n<!DOCTYPE html><title>Log in</title>'],
+  ['a login page without a beginning', '<title>Log in</title><form>'],
   ['nothing', ''],
 ])('%s in place of a document is refused, and the document asked for again', async (_, answer) => {
   const url = `https://hotel.example/${answer.length}/plan.pdf`;

@@ -1,5 +1,9 @@
 import {ApplicationConfig} from '../../core/config/applicationConfig';
-import {getAllowedAttachmentExtensions, isAttachmentTypeAllowed} from '../../core/files/allowedExtensions';
+import {
+  getAllowedAttachmentExtensions,
+  isAttachmentTypeAllowed,
+  isFileAllowed,
+} from '../../core/files/allowedExtensions';
 import {getFileExtension, getMimeFromExtension, getMimeFromMimeType} from '../../core/files/fileCacheInfo';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
@@ -11,8 +15,9 @@ import type {SheetAction} from '../../shell/sheets/actions';
 import type {PickedAsset} from '../../sync/sending/attachmentProperties';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
-import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+import {defineMessages, formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
+import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {explainRefusal} from '../permissions';
 import type {PartialIntl} from '../permissionTexts';
 
@@ -34,6 +39,10 @@ const messages = defineMessages({
   takeVideo: 'Take Video',
   chooseFromLibrary: 'Choose from library',
   chooseFile: 'Choose File',
+});
+const refusal = defineMessages({
+  info: 'Info',
+  fileNotSupportedMessage: 'Upload failed. File type is not supported.',
 });
 
 const DOCUMENT_KINDS = ['AUDIO', 'PDF', 'DOC', 'DOCX', 'PPT', 'PPTX', 'TXT', 'XLS', 'XLSX'];
@@ -94,13 +103,22 @@ function handOver({didCancel, assets = [], ...result}: MediaPickerResult, params
     params.onSuccess({...result, assets: files.map(file => ({...file}))}, params);
 }
 
+/** Pickers know photos from videos, but not a PNG from a GIF, and some let the user choose any file. */
+function keepAllowed<File extends PickedFile>(files: readonly File[], params: MediaPickerParams): File[] {
+  const allowed = files.filter(file => isFileAllowed(allowedTypes(params), file));
+  const text = params.intl?.formatMessage ?? formatIntlMessage;
+  if (allowed.length < files.length) showAlert(text(refusal.info), text(refusal.fileNotSupportedMessage));
+  return allowed;
+}
+
 async function chooseFromLibrary(params: MediaPickerParams): Promise<void> {
   const allowed = allowedTypes(params);
   const hasVideos = isAttachmentTypeAllowed(allowed, 'VIDEO');
   const hasPhotos = isAttachmentTypeAllowed(allowed, 'IMAGE');
   const mediaType = hasVideos ? (hasPhotos ? 'mixed' : 'video') : 'photo';
   const {selectionLimit} = params;
-  handOver(await MediaPicker.openMediaPicker({mediaType, selectionLimit}), params);
+  const {assets = [], ...result} = await MediaPicker.openMediaPicker({mediaType, selectionLimit});
+  handOver({...result, assets: keepAllowed(assets, params)}, params);
 }
 
 const shoot = (mediaType: 'photo' | 'video') => async (params: MediaPickerParams) => {
@@ -120,10 +138,11 @@ const toAsset = ({uri, fileName, fileSize, type}: PickedFile): PickedMediaItem =
 async function chooseFile(params: MediaPickerParams): Promise<void> {
   const extensions = getAllowedAttachmentExtensions(allowedTypes(params), ...DOCUMENT_KINDS);
   const mimeTypes = extensions.map(getMimeFromExtension).filter(type => type !== undefined);
-  const files = await openFileChooser({
+  const chosen = await openFileChooser({
     maxSelectionCount: params.selectionLimit,
     supportedMediaTypes: [...new Set(mimeTypes)],
   });
+  const files = keepAllowed(chosen, params);
   if (files.length > 0) params.onSuccess({assets: files.map(toAsset)}, params);
 }
 

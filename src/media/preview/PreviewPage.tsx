@@ -68,7 +68,7 @@ function FailurePage({failure, fileSize, currentMessage}: PreviewPageProps) {
     <>
       <Icon name={ICON_NAMES.UPLOAD_ERROR} size={60} color={variables.errorColor} />
       <Accessibility.Text style={styles.failure}>
-        {formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
+        {formatMessage(getFailedItemErrorLabel(failure, fileSize), {fileSize})}
       </Accessibility.Text>
       {currentMessage && (
         <StyledButton

@@ -1,15 +1,12 @@
-import {put, select, take} from 'redux-saga/effects';
+import {put, select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage} from '../../core/records';
-import type {ActionOf, MediaSend} from '../../state/actions/payloads';
-import {
-  NATIVE_ACTION_TYPES,
-  STORE_ACTION_TYPES,
-  CONVERSATION_ACTION_TYPES as TYPES,
-} from '../../state/actions/types';
+import type {MediaSend} from '../../state/actions/payloads';
+import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {getFileLimit} from '../../state/templates/postbackOptions';
+import {currentClient} from '../currentClient';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
@@ -24,15 +21,11 @@ import {constructChatMessage, type UploadResult} from './uploadResult';
 
 /** Uploads picked files and sends them as one message, which is shown from the start with the local files. */
 export function* mediaSendWorker() {
-  const {payload}: ActionOf<'@@init'> = yield take(STORE_ACTION_TYPES.INIT_STORE);
-  const {uploadPolicy, maximumContentLength} = payload.applicationConfig ?? {};
-  yield onEvery(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) =>
-    sendMedia(media, {
-      uploadPolicy,
-      maximumContentLength:
-        getFileLimit(media.postback) || media.maximumContentLength || maximumContentLength,
-    }),
-  );
+  yield onEvery(NATIVE_ACTION_TYPES.MEDIA_SEND, ({payload: media}) => {
+    const {uploadPolicy, maximumContentLength} = currentClient.getApplicationConfig() ?? {};
+    const limit = getFileLimit(media.postback) || media.maximumContentLength || maximumContentLength;
+    return sendMedia(media, {uploadPolicy, maximumContentLength: limit});
+  });
 }
 
 const {makeMediaAttachmentsMessage} = ChatMessageFactory.makeOutgoing();

@@ -1,3 +1,4 @@
+import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {FAILED_ITEM_ERROR_TYPES, type FailedItemErrorType} from '../../core/files/fileKinds';
 import {isXHRError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
@@ -6,7 +7,7 @@ import type {UploadAsset} from '../../platform/services';
 
 export interface UploadSettings {
   uploadPolicy?: string;
-  /** Bytes; no limit when it is not a number. */
+  /** Bytes. Without it, and with 0, there is no limit. */
   maximumContentLength?: number;
 }
 
@@ -31,15 +32,15 @@ export async function uploadFileOnQuillmar(file: UploadAsset): Promise<string> {
   return response.data;
 }
 
-/** Never fails. Only the chat server's own policy uploads anything. */
+/** Never fails. Under a policy without uploads there is no token. */
 export async function uploadMediaFile(
   file: UploadAsset,
   {uploadPolicy, maximumContentLength}: UploadSettings,
 ): Promise<UploadOutcome> {
-  if (typeof maximumContentLength === 'number' && (file.size ?? 0) > maximumContentLength) {
+  if (maximumContentLength && (file.size ?? 0) > maximumContentLength) {
     return {error: FAILED_ITEM_ERROR_TYPES.ENTITY_TOO_LARGE};
   }
-  if (uploadPolicy !== 'QLR') return {};
+  if (!ApplicationConfig.canUpload({uploadPolicy})) return {};
   try {
     const token = await uploadFileOnQuillmar(file);
     return token ? {token} : {error: FAILED_ITEM_ERROR_TYPES.DEFAULT};

@@ -72,7 +72,7 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
         renderError={onPress => (
           <MediaError
             style={size}
-            label={formatMessage(getFailedItemErrorLabel(failure), {fileSize})}
+            label={formatMessage(getFailedItemErrorLabel(failure, fileSize), {fileSize})}
             onPress={onPress}
           />
         )}

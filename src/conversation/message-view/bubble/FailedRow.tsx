@@ -49,7 +49,9 @@ export function FailedRow({message, sendError, body, onPress}: FailedRowProps) {
   const {width} = useViewState(body);
   const fileSize = useUploadLimit()(message);
   const widthStyle = width ? {maxWidth: Math.max(width, variables.minWidth)} : styles.notMeasured;
-  const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError)), {fileSize});
+  const reason = formatMessage(getFailedItemErrorLabel(getFailureKind(message, sendError), fileSize), {
+    fileSize,
+  });
   return (
     <Accessibility.Button
       id={testConstants.messageSendingFailedError}
