@@ -91,9 +91,14 @@ function OrientationProvider({isPortrait: given, children}: {isPortrait?: boolea
   return <OrientationContext value={value}>{children}</OrientationContext>;
 }
 
+const withoutCall = ({additional, ...opening}: ChatInitialisation): ChatInitialisation => {
+  const {callType: _, ...others} = additional ?? {};
+  return {...opening, additional: others};
+};
+
 /**
  * What the host has said about this opening, and what the screens have made of it. That about a new conversation is for
- * the first one alone, and for the user for whom the host has opened the messenger.
+ * the first one alone, and for the user for whom the host has opened the messenger. A call is begun once.
  */
 function useOpening(fromHost: ChatInitialisation) {
   const [kept, setKept] = useState({fromHost, opening: fromHost, context: fromHost});
@@ -112,10 +117,18 @@ function useOpening(fromHost: ChatInitialisation) {
       const {initialMessages: _, conversationContext: __, additional: ___, ...opening} = given;
       setKept({fromHost: given, opening, context: opening});
     };
+    const onCallBegun = () =>
+      setKept(known => ({
+        ...known,
+        opening: withoutCall(known.opening),
+        context: withoutCall(known.context),
+      }));
     events.on('NEW_CONVERSATION_BEGUN', onBegun);
+    events.on('REQUESTED_CALL_BEGUN', onCallBegun);
     events.on('SESSION_ENDED', onEnded);
     return () => {
       events.off('NEW_CONVERSATION_BEGUN', onBegun);
+      events.off('REQUESTED_CALL_BEGUN', onCallBegun);
       events.off('SESSION_ENDED', onEnded);
     };
   }, [given]);

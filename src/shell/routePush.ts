@@ -1,15 +1,12 @@
 import type {LooseRecord} from '../core/records';
 import {safelyParseJSON} from '../core/utils/json';
 import {asText, dropNulls, toPlainRecord} from '../core/utils/objects';
-import {getActiveConversationIdFromState} from '../state/conversations/chatConversationSelectors';
-import {currentClient} from '../sync/currentClient';
 import {LAUNCH_TYPES} from '../sync/landing';
 import {type CallPush, handleVideoCallNotification} from '../sync/push/callPushes';
 import {NOTIFICATION_EVENT_TYPES, PUSH_NOTIFICATION_EVENT_TYPES} from '../sync/push/messengerNotification';
 import {makeWayForScenes} from '../ui-foundation/kit/overlays/miniViews';
 import {navigationService} from './navigation/navigationService';
 import {SCENE_NAMES} from './navigation/sceneNames';
-import {getSceneName} from './navigation/stack';
 
 export interface Push extends LooseRecord {
   et?: string;
@@ -24,29 +21,9 @@ function findConversationId(push: unknown): string | undefined {
   return findConversationId(data) ?? asText(cId) ?? findConversationId(userInfo);
 }
 
-/** A conversation stands on one of these. Any other scene, such as a photo or an article, covers it. */
-const CONVERSATION_SCENES: readonly string[] = [
-  SCENE_NAMES.ChatConversationContainer,
-  SCENE_NAMES.ExistingConversationView,
-  SCENE_NAMES.NewConversationView,
-  // Its menus.
-  SCENE_NAMES.ModalStackNavigator,
-];
-
-function isOnTop(conversationId: string): boolean {
-  const state = currentClient.getStore()?.getState();
-  const scene = getSceneName(navigationService.getCurrentScene() ?? '');
-  return Boolean(
-    state &&
-      getActiveConversationIdFromState(state) === conversationId &&
-      CONVERSATION_SCENES.includes(scene),
-  );
-}
-
 function openConversation(conversationId: string | undefined): void {
   if (!conversationId) return;
   makeWayForScenes();
-  if (isOnTop(conversationId)) return;
   navigationService.navigate(SCENE_NAMES.ExistingConversationView, {conversationId});
 }
 

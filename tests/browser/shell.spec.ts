@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, test} from './test';
+import {expect, type SentRequest, test} from './test';
 
 /** The scenes that have come to the top, one after another. */
 const scenes = (page: Page): Promise<string[]> =>
@@ -72,24 +72,55 @@ for (const landingScreen of ['LAST_CONVERSATION', 'NEW_CONVERSATION']) {
   });
 }
 
-test('a tapped push shows its conversation also when a photo covers that', async ({
+test('a notification leads back to the conversation that is open, whatever covers it', async ({
   page,
   openMessenger,
   dev,
 }) => {
-  await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
-  await page.getByTestId('uploadedMedia').first().click();
-  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('MediaPreview');
-  const {conversationId: cId} = await dev<{conversationId: string}>('say', {
-    userId: 'C_42',
-    as: 'agent',
-    text: 'Hi',
-  });
+  const banner = page.getByTestId('notificationButton');
+  const top = () => scenes(page).then(names => names.at(-1));
+  const coverWithPhoto = async () => {
+    await page.getByTestId('uploadedMedia').first().click();
+    await expect.poll(top).toBe('MediaPreview');
+    return dev<{conversationId: string}>('say', {userId: 'C_42', as: 'agent', text: 'Hi'});
+  };
+  await openMessenger({user: '42'});
+  const row = page.getByTestId('chatConversationSingleEntity').first();
+  await dev('say', {userId: 'C_42', as: 'agent', text: 'Hi'});
+  await expect(banner).toBeVisible();
+  await row.click();
+  await expect(banner, 'it has been seen').toHaveCount(0, {timeout: 3000});
+
+  const {conversationId: cId} = await coverWithPhoto();
   await page.evaluate(data => window.host?.command('handlePushNotification', {data}), {
     et: 'LIVE_CHAT_MOBILE_NOTIFICATION',
     cId,
   });
-  await expect.poll(async () => (await scenes(page)).at(-1)).toBe('ExistingConversationView');
+  await expect.poll(top).toBe('ExistingConversationView');
+  await expect(banner).toHaveCount(0);
+
+  await coverWithPhoto();
+  await banner.click();
+  await expect.poll(top).toBe('ExistingConversationView');
+  await command(page, 'goBack');
+  await expect.poll(top).toBe('Home');
+});
+
+test('the host deletes the conversation on top, and none below it', async ({page, openMessenger, dev}) => {
+  const actions = {ANY: [{type: 'DELETE', label: 'Delete'}]};
+  await dev('config', {application: {otherConfigs: {conversationScreen: {actions}}}});
+  const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
+  await openMessenger({user: '42'});
+  await page.getByTestId('unreadMessageCount').first().click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  await dev('say', {userId: 'C_42', conversationId, as: 'agent', text: 'Over here'});
+  await page.getByTestId('notificationButton').click();
+  await expect(page.getByText('Over here').last()).toBeVisible();
+  await command(page, 'deleteConversation');
+  await expect(page.getByText('Over here')).toHaveCount(0);
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  const requests = await dev<SentRequest[]>('requests');
+  expect(requests.filter(({path}) => /delete/i.test(path))).toHaveLength(1);
 });
 
 test('the back command closes an open menu first, and the messenger only after it', async ({

@@ -2,6 +2,7 @@ import {useContext, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
@@ -152,6 +153,7 @@ function useRequestedCall(conversationId: ConversationId, context: ChatInitialis
     if (callType !== CALL_TYPES.AUDIO && callType !== CALL_TYPES.VIDEO) return;
     const audioOnly = callType === CALL_TYPES.AUDIO;
     appServices.startOutboundCall({caseId: latestId.current, audioOnly, params: {}});
+    InternalEventEmitter.getInstance().emit('REQUESTED_CALL_BEGUN');
   }, [callType, latestId]);
 }
 

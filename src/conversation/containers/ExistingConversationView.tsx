@@ -17,8 +17,8 @@ import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {useShownConversation} from '../../ui-foundation/contexts/NavigationContext';
 import {ConversationViewContainer} from './ConversationViewContainer';
-import {useActiveConversation} from './useActiveConversation';
 import {resolveConversationId} from './useConversationState';
 
 interface ExistingConversationViewProps {
@@ -65,7 +65,7 @@ export function ExistingConversationView({
   // It may come from the host, or with a push, as a number.
   const givenId = String(conversationId);
   const knownId = useKnownConversation(givenId);
-  useActiveConversation(knownId ?? givenId);
+  useShownConversation(knownId ?? givenId);
   if (!knownId) return <LOADING_COMPONENTS.ChatLoadingView />;
   return (
     <ConversationViewContainer

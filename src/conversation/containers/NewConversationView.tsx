@@ -18,10 +18,10 @@ import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useShownConversation} from '../../ui-foundation/contexts/NavigationContext';
 import {withTransientState} from '../../ui-foundation/contexts/transientState';
 import {ConversationViewContainer} from './ConversationViewContainer';
 import {setConversationParams} from './conversationActions';
-import {useActiveConversation} from './useActiveConversation';
 
 interface NewConversationViewProps {
   /** What the conversation is called until the server has given it an id. */
@@ -135,7 +135,7 @@ const RestorableContainer = withTransientState<ComponentProps<typeof Conversatio
  */
 export function NewConversationView(props: NewConversationViewProps) {
   const {conversationId, isCreated, isExisting, isError, restore} = useNewConversation(props);
-  useActiveConversation(isCreated ? conversationId : undefined);
+  useShownConversation(conversationId);
 
   const {chatInitialisationContext} = props;
   const shared = {conversationId, chatInitialisationContext, isError};

@@ -1,4 +1,3 @@
-import type {ConversationId} from '../../core/records';
 import type {ActionPayloads} from '../../state/actions/payloads';
 import {NATIVE_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {TwoStepAction} from '../../sync/conversations/actionCreators';
@@ -9,12 +8,3 @@ type NewConversation = ActionPayloads['NEW_CONVERSATION_INITIATION_WITH_PARAMS']
 export const setConversationParams =
   (payload: NewConversation): TwoStepAction<NewConversation> =>
   promise => ({type: TYPES.NEW_CONVERSATION_INITIATION_WITH_PARAMS, payload, promise});
-
-// The conversation screens that are open, the one on top first.
-
-export const pushActiveConversation = (conversationId: ConversationId) => ({
-  type: TYPES.PUSH_ACTIVE_CONVERSATION_ID,
-  payload: {conversationId},
-});
-
-export const popActiveConversation = () => ({type: TYPES.POP_ACTIVE_CONVERSATION_ID});

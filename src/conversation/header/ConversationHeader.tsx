@@ -50,7 +50,7 @@ export const ConversationHeader = memo(function ConversationHeader({
   const {formatMessage} = useIntl();
   const openActionList = useOpenActionList();
   const available = useConversationActionHandler(conversationId);
-  useConversationActionHandlers(available);
+  useConversationActionHandlers({conversationId, ...available});
   const {actions, handleAction, enableConversationActions} = available;
   if (!enableConversationActions) return <SceneHeader {...props} />;
 

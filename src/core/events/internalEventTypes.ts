@@ -11,6 +11,8 @@ export interface MessengerEventPayloads {
   /** A logout or a change of user has begun. A visitor who signs in has not left. */
   SESSION_ENDED: {hasUserLeft: boolean};
   NEW_CONVERSATION_BEGUN: undefined;
+  /** The call that the host has asked for when it opened the messenger. */
+  REQUESTED_CALL_BEGUN: undefined;
   UPDATE_LOCALE: {locale: string};
   EXTERNAL_LOCALE_DATA_READY: {externalLocaleData: Record<string, string>};
   UPDATE_THEME: {themeMode: string};
@@ -37,6 +39,7 @@ export const MESSENGER_EVENTS: {readonly [Name in MessengerEventName]: Name} = {
   CLEAR_USER_SESSION: 'CLEAR_USER_SESSION',
   SESSION_ENDED: 'SESSION_ENDED',
   NEW_CONVERSATION_BEGUN: 'NEW_CONVERSATION_BEGUN',
+  REQUESTED_CALL_BEGUN: 'REQUESTED_CALL_BEGUN',
   VOIP_PUSH_EVENT_KEY: 'VOIP_PUSH_EVENT_KEY',
   ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER: 'ON_CHANGE_EXTERNAL_ANALYTICS_TRACKER',
   USER_INBOX_EVENTS: 'USER_INBOX_EVENTS',

@@ -3,8 +3,13 @@ import {NotificationWhisper, useBanner} from './NotificationWhisper';
 
 /** Shows what arrives while the messenger is on screen. */
 export function InAppNotificationBanner() {
-  const {notification, hide} = useBanner(inAppBanner);
+  const {notification, isOver, hide} = useBanner(inAppBanner);
   return notification ? (
-    <NotificationWhisper notification={notification} onPress={notification.onPress} onSilent={hide} />
+    <NotificationWhisper
+      notification={notification}
+      isOver={isOver}
+      onPress={notification.onPress}
+      onSilent={hide}
+    />
   ) : null;
 }

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {ConversationId} from '../../core/records';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {BannerSlot} from '../../sync/banners/bannerSlot';
 import {getBannerText} from '../../sync/banners/bannerText';
@@ -11,25 +12,35 @@ import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';
 /** The notification that is to be shown now, and how to put it away. */
 export function useBanner<Notification extends NotificationData>(slot: BannerSlot<Notification>) {
   const [notification, setNotification] = useState<Notification>();
+  const [seenId, setSeenId] = useState<ConversationId>();
   const hide = () => setNotification(undefined);
 
-  useEffect(() => slot.mount({show: setNotification, hide: () => setNotification(undefined)}), [slot]);
+  useEffect(() => {
+    const show = (next: Notification) => {
+      setNotification(next);
+      setSeenId(undefined);
+    };
+    return slot.mount({show, hide: () => setNotification(undefined), leave: setSeenId});
+  }, [slot]);
   useEffect(() => {
     if (notification && !notification.title) {
       Logger.warn(LOG_GROUPS.IN_APP_NOTIFICATION, 'Title is mandatory in notification banner');
     }
   }, [notification]);
 
-  return {notification: notification?.title ? notification : undefined, hide};
+  const isOver = seenId !== undefined && notification?.cId === seenId;
+  return {notification: notification?.title ? notification : undefined, isOver, hide};
 }
 
 interface Props {
   notification: NotificationData;
+  /** It slides out now. */
+  isOver?: boolean;
   onPress?: () => void;
   onSilent: () => void;
 }
 
-export function NotificationWhisper({notification, onPress, onSilent}: Props) {
+export function NotificationWhisper({notification, isOver, onPress, onSilent}: Props) {
   const {formatMessage} = useIntl();
   const {title = '', imageURI, creationTime} = notification;
   const description = getBannerText(notification, formatMessage);
@@ -51,6 +62,7 @@ export function NotificationWhisper({notification, onPress, onSilent}: Props) {
       creationTime={creationTime}
       onPress={onPress}
       onSilent={onSilent}
+      duration={isOver ? 0 : undefined}
       accessibilityConfig={{accessible: true, accessibilityLabel: label, accessibilityHint: hint}}
     />
   );

@@ -19,6 +19,7 @@ import {navigationService} from './navigationService';
 import {OverlayRegistry, useIsAgentScreenDrawn} from './OverlayRegistry';
 import {StackNavigator} from './StackNavigator';
 import {getInitialScene, getSceneConfig} from './scenes';
+import {useActiveConversations} from './useActiveConversations';
 import {useAuthTransition} from './useAuthTransition';
 import {useConnectionFailureAlert} from './useConnectionFailureAlert';
 
@@ -88,6 +89,7 @@ export function MessengerNavigator({
     handleLaunchOptions();
   }, []);
 
+  const onConversationsOpen = useActiveConversations();
   const onSceneFocus = useCallback((name: string) => analytics.trackScreen?.(name), [analytics]);
 
   if (isTransitionInProgress) return <LoadingScreen />;
@@ -98,6 +100,7 @@ export function MessengerNavigator({
           <StackNavigator
             ref={navigationService.getNavigationRef()}
             onSceneFocus={onSceneFocus}
+            onConversationsOpen={onConversationsOpen}
             sceneConfig={sceneConfig}
             initial={initial}
             dismissRootView={dismiss}

@@ -1,5 +1,10 @@
-import {memo} from 'react';
-import {SceneFocusContext, type SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
+import {memo, useCallback} from 'react';
+import type {ConversationId} from '../../core/records';
+import {
+  SceneConversationContext,
+  SceneFocusContext,
+  type SceneNavigation,
+} from '../../ui-foundation/contexts/NavigationContext';
 import {isSheet, type SceneEntry} from './stack';
 import type {StackNavigatorProps} from './useSceneStack';
 
@@ -9,6 +14,7 @@ interface SceneContentProps {
   stackProps: StackNavigatorProps & {ref?: unknown};
   navigation: SceneNavigation;
   isFocused: boolean;
+  onConversationShown: (sceneKey: string, conversationId: ConversationId | undefined) => void;
 }
 
 /** A scene's own view. It is drawn again when something of its own changes, not whenever scenes come and go. */
@@ -17,8 +23,13 @@ export const SceneContent = memo(function SceneContent({
   stackProps: {ref: _, ...stackProps},
   navigation,
   isFocused,
+  onConversationShown,
 }: SceneContentProps) {
-  const {component: Scene, sceneProps, sheet} = scene;
+  const {component: Scene, sceneKey, sceneProps, sheet} = scene;
+  const tellConversation = useCallback(
+    (conversationId: ConversationId | undefined) => onConversationShown(sceneKey, conversationId),
+    [onConversationShown, sceneKey],
+  );
   const {presentationType, transitionType, bottomSheetProps, ...ownProps} = sceneProps;
   const placeProps = isSheet(scene)
     ? {
@@ -28,7 +39,9 @@ export const SceneContent = memo(function SceneContent({
     : {isFocused};
   return (
     <SceneFocusContext value={isFocused && !stackProps.disableAccessibility}>
-      <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />
+      <SceneConversationContext value={tellConversation}>
+        <Scene {...stackProps} {...ownProps} navigation={navigation} {...placeProps} />
+      </SceneConversationContext>
     </SceneFocusContext>
   );
 });

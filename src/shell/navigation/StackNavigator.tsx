@@ -12,7 +12,14 @@ import type {StackNavigatorHandle} from './navigationService';
 import {PageScene} from './PageScene';
 import {SceneContent} from './SceneContent';
 import {SheetScene} from './SheetScene';
-import {getPresentScenes, getSceneName, getTopScene, isSheet, type SceneEntry} from './stack';
+import {
+  getOpenConversationIds,
+  getPresentScenes,
+  getSceneName,
+  getTopScene,
+  isSheet,
+  type SceneEntry,
+} from './stack';
 import {type StackNavigatorProps, useSceneStack} from './useSceneStack';
 
 /** A browser scrolls what is merely hidden: a scene that is shown while it slides in would stay beside its place. */
@@ -26,8 +33,8 @@ const styles = StyleSheet.create({shield: {...StyleSheet.absoluteFill, pointerEv
  * may hold a stack of its own.
  */
 export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavigatorHandle>}) {
-  const {stack, position, isAnimating, navigation, handle, tell, popSwiped, dropClosedSheet} =
-    useSceneStack(props);
+  const {stack, position, isAnimating, ...operations} = useSceneStack(props);
+  const {navigation, handle, tell, popSwiped, dropClosedSheet, onConversationShown} = operations;
   const [size, setSize] = useState({width: 0, height: 0});
   const latest = useLatest(props);
   const top = getTopScene(stack);
@@ -57,6 +64,12 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
 
   useEffect(() => latest.current.onSceneFocus?.(topName), [topName, latest]);
 
+  const openIds = getOpenConversationIds(stack);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list is made anew for each drawing
+  useEffect(() => {
+    if (openIds.length > 0) return latest.current.onConversationsOpen?.(openIds);
+  }, [openIds.join(), latest]);
+
   const page = getPresentScenes(stack).findLast(scene => !isSheet(scene));
   useUpdateEffect(hideAlertOfScreen, [page?.sceneKey]);
 
@@ -71,7 +84,13 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
     const {sceneKey, sceneProps} = scene;
     const isFocused = scene === top;
     const content = (
-      <SceneContent scene={scene} stackProps={props} navigation={navigation} isFocused={isFocused} />
+      <SceneContent
+        scene={scene}
+        stackProps={props}
+        navigation={navigation}
+        isFocused={isFocused}
+        onConversationShown={onConversationShown}
+      />
     );
     if (isSheet(scene)) {
       return (

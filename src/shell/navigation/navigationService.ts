@@ -1,18 +1,18 @@
 import {createRef} from 'react';
-import type {LooseRecord} from '../../core/records';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/input/keyboard';
-import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
-import {currentClient} from '../../sync/currentClient';
+import {isNewConversationId} from '../../state/messages/reservedIds';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {closeSheets} from '../../ui-foundation/kit/overlays/openSheets';
 import {SCENE_NAMES} from './sceneNames';
-import {getSceneName} from './stack';
+import {getOpenConversationIds, getSceneName, isSheet, type SceneStack} from './stack';
 
 /** What a stack offers through its reference. */
 export interface StackNavigatorHandle extends SceneNavigation {
   /** The key of the scene on top: its name, "-" and the time of its creation in milliseconds. */
   getCurrentScene(): string;
+  getNavigationState(): SceneStack;
 }
 
 const root = createRef<StackNavigatorHandle>();
@@ -28,18 +28,37 @@ function changeScenes(change: (stack: StackNavigatorHandle) => void): void {
  * it would find the same again, or begin a new one that nobody wants.
  */
 function isStillOpening(stack: StackNavigatorHandle): boolean {
-  const state = currentClient.getStore()?.getState();
-  const isLanding = getSceneName(stack.getCurrentScene()) === SCENE_NAMES.ChatConversationContainer;
-  return isLanding && !(state && getActiveConversationIdFromState(state));
+  const {sceneKey = '', conversationId} = stack.getNavigationState().at(-1) ?? {};
+  const isLanding = getSceneName(sceneKey) === SCENE_NAMES.ChatConversationContainer;
+  return isLanding && (!conversationId || isNewConversationId(conversationId));
+}
+
+/** Takes away what covers a conversation that is open. False where it isn't. */
+function returnTo(stack: StackNavigatorHandle, conversationId: unknown): boolean {
+  const scenes = stack.getNavigationState();
+  const index = scenes.findLastIndex(scene => scene.conversationId === conversationId);
+  if (!conversationId || index < 0) return false;
+  const above = scenes.slice(index + 1);
+  // Its own menus cover nothing.
+  if (above.every(isSheet)) return true;
+  closeSheets();
+  for (const _ of above) stack.pop();
+  return true;
+}
+
+function openConversation(stack: StackNavigatorHandle, params?: LooseRecord): void {
+  if (returnTo(stack, params?.conversationId)) return;
+  closeSheets();
+  stack[isStillOpening(stack) ? 'replace' : 'navigate'](SCENE_NAMES.ExistingConversationView, params);
 }
 
 /** Moves between the messenger's scenes from anywhere. While no scenes are shown, nothing happens. */
 export const navigationService = {
   navigate: (sceneName: string, params?: LooseRecord) =>
     changeScenes(stack => {
+      if (sceneName === SCENE_NAMES.ExistingConversationView) return openConversation(stack, params);
       closeSheets();
-      const mustReplace = sceneName === SCENE_NAMES.ExistingConversationView && isStillOpening(stack);
-      stack[mustReplace ? 'replace' : 'navigate'](sceneName, params);
+      stack.navigate(sceneName, params);
     }),
   popScene: () => changeScenes(stack => stack.pop()),
   popToTop: () => changeScenes(stack => stack.popToTop()),
@@ -47,6 +66,11 @@ export const navigationService = {
     changeScenes(stack => stack.replace(sceneName, params)),
   refresh: (sceneName: string, params?: LooseRecord) => root.current?.refresh(sceneName, params),
   getCurrentScene: (): string | undefined => root.current?.getCurrentScene(),
+  isOnTop: (conversationId: ConversationId): boolean =>
+    root.current?.getNavigationState().at(-1)?.conversationId === conversationId,
+  /** The conversation on top, also under a photo or a page. */
+  getOpenConversationId: (): ConversationId | undefined =>
+    getOpenConversationIds(root.current?.getNavigationState() ?? [])[0],
   getNavigationRef: () => root,
 };
 

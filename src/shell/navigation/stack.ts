@@ -1,5 +1,5 @@
 import {type ComponentType, createRef, type RefObject} from 'react';
-import type {LooseRecord} from '../../core/records';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import type {BottomSheetHandle} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
 import {PRESENTATION_TYPES} from './sceneNames';
 
@@ -25,6 +25,8 @@ export interface SceneEntry {
   sceneProps: LooseRecord;
   /** For a scene that is shown as a sheet. */
   sheet: RefObject<BottomSheetHandle | null>;
+  /** The conversation that it shows, as its view has told. */
+  conversationId?: ConversationId;
   /** It has been popped and is still on its way out. */
   isLeaving?: boolean;
 }
@@ -48,6 +50,12 @@ export const getRestingIndex = (stack: SceneStack): number =>
     0,
     getPresentScenes(stack).findLastIndex(scene => !isSheet(scene)),
   );
+
+/** The conversations whose scenes are there, the one on top first, whatever else lies over them. */
+export const getOpenConversationIds = (stack: SceneStack): ConversationId[] =>
+  getPresentScenes(stack)
+    .flatMap(({conversationId}) => conversationId ?? [])
+    .reverse();
 
 export const hasScene = (config: SceneConfig, name: string): boolean => Object.hasOwn(config, name);
 
@@ -112,6 +120,13 @@ export function refreshScene(
   const {ref: _, ...refreshed} = describe(config, name, {...entry.sceneProps, ...sceneProps}, entry.sceneKey);
   return stack.map((scene, at) => (at === index ? {...entry, ...refreshed} : scene));
 }
+
+/** Notes which conversation a scene shows. */
+export const tellConversation = (
+  stack: SceneStack,
+  sceneKey: string,
+  conversationId: ConversationId | undefined,
+): SceneStack => stack.map(scene => (scene.sceneKey === sceneKey ? {...scene, conversationId} : scene));
 
 /** Lets a scene go: it no longer counts, and is drawn until it has left the screen. */
 export const leaveScene = (stack: SceneStack, sceneKey: string): SceneStack =>

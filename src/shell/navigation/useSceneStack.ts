@@ -1,6 +1,6 @@
 import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {Animated, Easing} from 'react-native';
-import type {LooseRecord} from '../../core/records';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {keyboard} from '../../platform/input/keyboard';
 import {platform} from '../../platform/platform';
 import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
@@ -26,6 +26,7 @@ import {
   replaceTopScene,
   type SceneConfig,
   type SceneStack,
+  tellConversation,
 } from './stack';
 import {SWIPE_SPRING} from './swipeRules';
 
@@ -46,6 +47,8 @@ export interface StackNavigatorProps {
   onExit?: SceneHandler;
   /** Told the name of the scene on top whenever it changes. */
   onSceneFocus?: (sceneName: string) => void;
+  /** Told which conversations are open, the one on top first. What it returns runs once that has changed. */
+  onConversationsOpen?: (openIds: readonly ConversationId[]) => () => void;
   /** The navigation of the stack that this one stands in. */
   navigation?: SceneNavigation;
   /** What happens instead of popping the last scene. */
@@ -195,7 +198,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       pop();
     };
 
-    const navigation: SceneNavigation = {
+    const navigation = {
       pop,
       goBack: pop,
       popToRoot,
@@ -214,7 +217,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       },
       dismissScene: latest.current.navigation && (() => latest.current.navigation?.goBack()),
       getNavigationState: () => getPresentScenes(current.current),
-    };
+    } satisfies SceneNavigation;
     const handle: StackNavigatorHandle = {
       ...navigation,
       getCurrentScene: () => getTopScene(current.current)?.sceneKey ?? '',
@@ -228,7 +231,10 @@ export function useSceneStack(props: StackNavigatorProps) {
       change(dropScene(current.current, sceneKey));
     };
 
-    return {navigation, handle, tell, popSwiped, dropClosedSheet};
+    const onConversationShown = (sceneKey: string, conversationId: ConversationId | undefined) =>
+      change(tellConversation(current.current, sceneKey, conversationId));
+
+    return {navigation, handle, tell, popSwiped, dropClosedSheet, onConversationShown};
   });
 
   return {stack, position, isAnimating, ...operations};

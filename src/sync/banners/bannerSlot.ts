@@ -1,7 +1,11 @@
+import type {ConversationId} from '../../core/records';
+
 /** What a mounted banner view offers. */
 export interface BannerView<Notification> {
   show(notification: Notification): void;
   hide(): void;
+  /** Lets it slide out if it is about this conversation. */
+  leave(conversationId: ConversationId): void;
 }
 
 export type BannerSlot<Notification> = ReturnType<typeof createBannerSlot<Notification>>;

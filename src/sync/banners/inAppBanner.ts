@@ -1,3 +1,4 @@
+import type {ConversationId} from '../../core/records';
 import type {NotificationData} from '../push/messengerNotification';
 import {createBannerSlot} from './bannerSlot';
 
@@ -14,9 +15,16 @@ export function showBanner({
   body_loc_config = {},
   imageURI = '',
   creationTime = Date.now(),
+  cId,
   onPress = () => {},
 }: InAppNotification): void {
-  inAppBanner.current()?.show({title, body, body_loc_key, body_loc_config, imageURI, creationTime, onPress});
+  inAppBanner
+    .current()
+    ?.show({title, body, body_loc_key, body_loc_config, imageURI, creationTime, cId, onPress});
 }
+
+/** The user sees what it is about. */
+export const leaveBanner = (conversationId: ConversationId): void =>
+  inAppBanner.current()?.leave(conversationId);
 
 export const hideBanner = (): void => inAppBanner.current()?.hide();

@@ -1,4 +1,5 @@
 import type {ConversationId} from '../../core/records';
+import {leaveBanner} from '../banners/inAppBanner';
 
 let inFront: {id: ConversationId} | undefined;
 
@@ -9,6 +10,7 @@ export const conversationInFront = {
   show(id: ConversationId): () => void {
     const shown = {id};
     inFront = shown;
+    leaveBanner(id);
     return () => {
       if (inFront === shown) inFront = undefined;
     };

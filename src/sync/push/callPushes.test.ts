@@ -16,14 +16,13 @@ const LEAVE = '/video-chat/conversation/leave/';
 const isShown = {showVideoCall: [{conversationId: 'v', caseId: '1', audioOnly: true}]};
 const isOpened = {navigate: ['ExistingConversationView', {conversationId: '1'}]};
 
-test.each<[string, CallPush, {isInCall?: boolean; openId?: string}, object]>([
+test.each<[string, CallPush, {isInCall?: boolean}, object]>([
   [
     'a picked call is shown over its conversation',
     {cId: '1', callPicked: true},
     {},
     {...isShown, ...isOpened},
   ],
-  ['a conversation that is open stays', {cId: '1', callPicked: true}, {openId: '1'}, isShown],
   ['a ringing call is left to the call kit', {cId: '1'}, {}, {}],
   ['the end of the running call hides it', {callEnded: true}, {isInCall: true}, {hideVideoCall: []}],
   ['the end of a call that only rang declines it', {callEnded: true}, {}, {post: [`${LEAVE}v`]}],
@@ -39,7 +38,7 @@ test.each<[string, CallPush, {isInCall?: boolean; openId?: string}, object]>([
     {},
     {post: [`${LEAVE}..%2F..%2Flivechat%2Fconversation%2FdeleteAll`]},
   ],
-])('%s', async (_, data, {isInCall, openId}, expected) => {
+])('%s', async (_, data, {isInCall}, expected) => {
   const calls: Record<string, unknown[]> = {};
   const note =
     (name: string) =>
@@ -52,10 +51,7 @@ test.each<[string, CallPush, {isInCall?: boolean; openId?: string}, object]>([
     hideVideoCall: note('hideVideoCall'),
   });
   vi.spyOn(restClient, 'post').mockImplementation((async (path: string) => note('post')(path)) as never);
-  const actions = [
-    ...(isInCall ? [setVideoCallStart({conversationId: 'v'})] : []),
-    ...(openId ? [{type: 'PUSH_ACTIVE_CONVERSATION_ID', payload: {conversationId: openId}}] : []),
-  ];
+  const actions = isInCall ? [setVideoCallStart({conversationId: 'v'})] : [];
   const state = actions.reduce(rootReducer, rootReducer(undefined, {type: ''}));
   setCurrentClient({isBootCompleted: true, store: {getState: () => state}} as unknown as CurrentClient);
 

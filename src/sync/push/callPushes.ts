@@ -2,7 +2,6 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
-import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getNativeState} from '../../state/rootState';
 import {appServices} from '../appServices';
@@ -75,7 +74,6 @@ export function declineCall(conversationId: ConversationId | undefined): void {
 /** What a call push, or the end of a call in the system's own screen, means for the messenger. */
 export function handleVideoCallNotification(data: CallPush): void {
   if (data.type !== PUSH_NOTIFICATION_EVENT_TYPES.VIDEO_CALL_STARTING) return;
-  const state = currentClient.getStore()?.getState();
   const {videoConversationId, callUUID, conversation, participant, participantName} = data;
   const caseId = data.cId ?? data.caseId;
 
@@ -96,8 +94,5 @@ export function handleVideoCallNotification(data: CallPush): void {
     participant,
     participantName,
   });
-  const conversationId = data.cId ?? videoConversationId;
-  if (!state || getActiveConversationIdFromState(state) !== conversationId) {
-    appServices.navigate('ExistingConversationView', {conversationId});
-  }
+  appServices.navigate('ExistingConversationView', {conversationId: data.cId ?? videoConversationId});
 }

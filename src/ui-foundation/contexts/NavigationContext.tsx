@@ -1,5 +1,5 @@
-import {createContext, useContext} from 'react';
-import type {LooseRecord} from '../../core/records';
+import {createContext, useContext, useLayoutEffect} from 'react';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {injectValue} from './injectValue';
 
 /** What a scene may ask of the stack that it stands in. */
@@ -23,6 +23,19 @@ export const NavigationContext = createContext<SceneNavigation | undefined>(unde
 export const useNavigation = (): SceneNavigation | undefined => useContext(NavigationContext);
 
 export const withNavigation = injectValue('navigation', useNavigation);
+
+/** How a view tells the scene around it which conversation it shows. */
+export const SceneConversationContext = createContext<(conversationId: ConversationId | undefined) => void>(
+  () => {},
+);
+
+export function useShownConversation(conversationId: ConversationId): void {
+  const tell = useContext(SceneConversationContext);
+  useLayoutEffect(() => {
+    tell(conversationId);
+    return () => tell(undefined);
+  }, [tell, conversationId]);
+}
 
 /** Whether the scene around a view is the one on top: only there the user sees what has come. */
 export const SceneFocusContext = createContext(true);

@@ -1,12 +1,15 @@
 import {useCallback} from 'react';
 import {LOG_GROUPS, Logger} from '../../../core/logger/logger';
+import type {ConversationId} from '../../../core/records';
 import {MessengerActionRegistry} from '../../../shell/MessengerActionRegistry';
+import {navigationService} from '../../../shell/navigation/navigationService';
 import {useRegisterAction} from '../../../shell/useRegisterAction';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import type {ConversationActionType} from './conversationActionTable';
 import type {ConversationHeaderAction} from './visibleActions';
 
 interface AvailableActions {
+  conversationId: ConversationId | undefined;
   actions: readonly ConversationHeaderAction[];
   handleAction: (action: ConversationHeaderAction) => void;
   enableConversationActions: boolean;
@@ -17,7 +20,9 @@ export function useConversationActionHandlers(available: AvailableActions): void
   const latest = useLatest(available);
   const run = useCallback(
     (type: ConversationActionType) => {
-      const {actions, handleAction, enableConversationActions} = latest.current;
+      const {conversationId, actions, handleAction, enableConversationActions} = latest.current;
+      // Those below hear the command too.
+      if (conversationId && conversationId !== navigationService.getOpenConversationId()) return;
       const {CONVERSATION_ACTION} = LOG_GROUPS;
       if (!enableConversationActions) {
         Logger.warn(CONVERSATION_ACTION, 'Conversation actions are not enabled');

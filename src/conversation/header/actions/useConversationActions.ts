@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useRef} from 'react';
+import {useMemo} from 'react';
 import {useSelector} from 'react-redux';
 import type {ConversationId, StoreAction} from '../../../core/records';
 import {useIsCallInProgress} from '../../../shell/contexts/overlays';
@@ -36,10 +36,6 @@ const startCall = (conversationId: ConversationId, audioOnly: boolean) => () => 
 function useOperations(conversationId: ConversationId): Record<ConversationActionType, Operation> {
   const dispatch = useStoreDispatch();
   const openLanguageList = useOpenLanguageList();
-  const ownScene = useRef<string>(undefined);
-  useEffect(() => {
-    ownScene.current = navigationService.getCurrentScene();
-  }, []);
   return useMemo(() => {
     const bind = <Args extends unknown[]>(creator: (...args: Args) => StoreAction | (() => StoreAction)) =>
       bindActionToPromise(creator, dispatch);
@@ -47,7 +43,7 @@ function useOperations(conversationId: ConversationId): Record<ConversationActio
       DELETE: async () => {
         await bind(conversationActions.deleteConversations)({conversationId});
         // The user may have gone elsewhere meanwhile.
-        if (navigationService.getCurrentScene() === ownScene.current) navigationService.popScene();
+        if (navigationService.isOnTop(conversationId)) navigationService.popScene();
       },
       CLOSE: () => bind(conversationActions.closeConversations)({conversationId}),
       SAVE: () => bind(conversationActions.saveConversationTranscript)(conversationId),
