@@ -137,24 +137,63 @@ export const readHandshake = recordOf<HandshakeDetailsRecord>(
 const readMaskingRule: Read<MaskingRule> = value =>
   recordOf({id: asText, regex: asText, maskWith: asText})(value) ?? {};
 
-const readCards = listOf(
-  recordOf({adaptedButtons: listOf(asRecord), pinInfo: recordOf({assets: listOf(asRecord)})}),
+/** A switch in a brand's configuration. Whoever writes "false" means it. */
+const asSwitch: Read<boolean> = value => value !== 'false' && Boolean(value);
+
+/** Another server would be asked in its place, and none answers at an address without "https://". */
+const asWebAddress: Read<string> = value => (/^https?:\/\//i.test(String(value)) ? String(value) : undefined);
+
+/** Items are told apart by their ids, also those that a brand has given none. */
+const identified =
+  (read: Read<LooseRecord>): Read<LooseRecord[]> =>
+  value =>
+    listOf(read)(value)?.map((item, index) => ({...item, id: asText(item.id) ?? `#${index}`}));
+
+const readCards = identified(
+  recordOf({
+    imageUrl: asText,
+    adaptedButtons: identified(asRecord),
+    pinInfo: recordOf({assets: identified(asRecord)}),
+    agents: recordOf({shouldShow: asSwitch}),
+    ...each(asSwitch, 'hideWavingHandIcon', 'hideHistory', 'showHistoryAtBottom', 'similarContentEnabled'),
+    additional: recordOf({
+      homepageArticlesDisabled: asSwitch,
+      image: recordOf({width: asNumber}),
+      buttons: recordOf({columnCount: asNumber}),
+    }),
+    kbScreen: recordOf({hideTimestamp: asSwitch}),
+  }),
 );
 
 export const readApplication = recordOf<ApplicationConfigRecord>({
-  ...each(asText, 'id', 'name', 'chatUrl', 'uploadPolicy', 'defaultLocale', 'speechProfileId'),
+  ...each(asText, 'id', 'name', 'uploadPolicy', 'defaultLocale', 'speechProfileId'),
+  chatUrl: asWebAddress,
   ...each(asNumber, 'maximumContentLength', 'maxAttachmentCount', 'autoExpireUserSessionTimeInMinutes'),
-  ...each(asRecord, 'mobileConfigs', 'visibilityConfig', 'noDisplayConfig', 'triggerAnimationConfig'),
+  ...each(asRecord, 'visibilityConfig', 'noDisplayConfig', 'triggerAnimationConfig'),
   ...each(asRecord, 'callConfiguration', 'audioChatConfiguration', 'videoChatConfiguration'),
-  ...each(asRecord, 'coBrowsingConfigV2', 'messageFeedbackConfig', 'gwConfig', 'persistentMenuConfig'),
+  ...each(asRecord, 'gwConfig', 'persistentMenuConfig'),
   ...each(listOf(asText), 'supportedLocales', 'attachmentTypes'),
+  coBrowsingConfigV2: recordOf({agentScreenShareConfig: recordOf({enabled: asSwitch})}),
+  messageFeedbackConfig: recordOf({enabled: asSwitch}),
+  mobileConfigs: recordOf(
+    each(asSwitch, 'fontScalingEnabled', 'isInputBoxFloating', 'submitOnReturn', 'disableInAppNotifications'),
+  ),
   cards: readCards,
   cardConfigs: listOf(recordOf({cards: readCards})),
   maskingConfigs: value => Object.values(value ?? {}).map(readMaskingRule),
   otherConfigs: recordOf<OtherConfigs>({
-    ...each(asRecord, 'theme', 'homeScreen', 'kbScreen', 'logoutScreen', 'settings', 'userPreferences'),
-    allScreens: recordOf({maximumOpenConversations: recordOf({limit: asNumber})}),
+    ...each(asRecord, 'theme', 'homeScreen', 'logoutScreen'),
+    disableManualNewConversation: asSwitch,
+    kbScreen: recordOf({hideLink: asSwitch}),
+    settings: recordOf(each(asSwitch, 'hour12', 'delayInitializePoller', 'createCase', 'analyticsEnabled')),
+    userPreferences: recordOf(each(asSwitch, 'replySneakPeek', 'shouldShowMinimize')),
+    allScreens: recordOf({
+      ...each(asSwitch, 'showAgentInitial', 'showSenderName', 'reverseHeaderIcons'),
+      maximumOpenConversations: recordOf({limit: asNumber, replaceNewConversationButton: asSwitch}),
+    }),
     conversationScreen: recordOf({
+      ...each(asSwitch, 'showAvatar', 'showSenderName', 'showCaseTags', 'showCaseNumber'),
+      hideInputWhenManualResponseDisabled: asSwitch,
       composerMaxCharacters: asNumber,
       waitTime: recordOf(each(asNumber, 'min', 'max')),
     }),

@@ -1,6 +1,7 @@
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import type {HandshakeDetailsRecord} from '../../core/records';
 import {createFilterAction} from '../../core/rules/filterActions';
+import {FilterAccessor} from '../../core/rules/filterTables';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 
@@ -15,8 +16,7 @@ export function canInitializeApp(
   applicationConfig: ApplicationConfigRecord,
   handshakeDetails: HandshakeDetailsRecord,
 ): Visibility {
-  const {filters: given} = ApplicationConfig.getVisibilityConfigFilter(applicationConfig) ?? {};
-  const filters = Array.isArray(given) ? given : [];
+  const filters = FilterAccessor.getFilters(ApplicationConfig.getVisibilityConfigFilter(applicationConfig));
   const values = {
     AVAILABLE_AGENTS: HandshakeDetails.getNoOfAgentsAvailable(handshakeDetails) ?? Number.MAX_VALUE,
     AGENT_OUT_OF_CAPACITY: HandshakeDetails.getNumberOfPendingCases(handshakeDetails) ?? Number.MIN_VALUE,
@@ -28,6 +28,6 @@ export function canInitializeApp(
   );
   return {
     canInitialize: refusing.length === 0,
-    error: refusing.flatMap(({filters: parts = []}) => parts.map(({field}) => field ?? '')),
+    error: refusing.flatMap(filter => FilterAccessor.getFilters(filter).map(({field}) => field ?? '')),
   };
 }

@@ -1,4 +1,5 @@
 import type {VisibilityFilter} from '../types';
+import {asList} from '../utils/objects';
 import {createFieldFilter, type FilterAction, type FilterBuilder, type FilterOptions} from './fieldFilters';
 import {FILTER_TYPES, FilterAccessor} from './filterTables';
 import {createValueFilter} from './valueFilters';
@@ -9,7 +10,7 @@ let builtFilters = 0;
 export function createFilterAction(given: VisibilityFilter, options: FilterOptions = {}): FilterAction {
   const {getFilterBuilder = createFilterAction} = options;
   builtFilters++;
-  const filter = {...given, id: builtFilters};
+  const filter = {...given, values: asList(given.values), id: builtFilters};
 
   const fieldFilter = createFieldFilter(filter, {...options, getFilterBuilder});
   if (fieldFilter) return fieldFilter;
@@ -19,7 +20,7 @@ export function createFilterAction(given: VisibilityFilter, options: FilterOptio
 }
 
 function createGroup(group: VisibilityFilter, options: FilterOptions, build: FilterBuilder): FilterAction {
-  let members = (FilterAccessor.getFilters(group) ?? []).map(member => build(member, options));
+  let members = FilterAccessor.getFilters(group).map(member => build(member, options));
   return {
     matches: (values, log) =>
       group.filterType === FILTER_TYPES.AND
@@ -39,5 +40,5 @@ export function hasFieldNamePresentInFilter(
 ): boolean {
   const ownField = FilterAccessor.getField(filter);
   if (ownField) return ownField === field;
-  return (FilterAccessor.getFilters(filter) ?? []).some(member => hasFieldNamePresentInFilter(member, field));
+  return FilterAccessor.getFilters(filter).some(member => hasFieldNamePresentInFilter(member, field));
 }

@@ -1,5 +1,6 @@
 import type {VisibilityFilter} from '../types';
 import {namesOf} from '../utils/names';
+import {recordsIn} from '../utils/objects';
 
 export const FILTER_TYPES = namesOf(
   'AND',
@@ -50,7 +51,8 @@ export const FilterAccessor = {
   getField: (filter: Filter) => filter?.field,
   getValues: (filter: Filter) => filter?.values,
   getFilterType: (filter: Filter) => filter?.filterType,
-  getFilters: (filter: Filter) => filter?.filters,
+  /** Whatever the server sends in place of a list or a rule is none. */
+  getFilters: (filter: Filter): VisibilityFilter[] => recordsIn(filter?.filters),
   getDetails: (filter: Filter) => filter?.details,
   getId: (filter: Filter) => filter?.id,
 };

@@ -160,5 +160,6 @@ describe('groups', () => {
     expect(hasFieldNamePresentInFilter(group('AND', group('OR', named)), 'IS_CONVERSATION_OPEN')).toBe(true);
     expect(hasFieldNamePresentInFilter({field: 'x', filters: [named]}, 'IS_CONVERSATION_OPEN')).toBe(false);
     expect(hasFieldNamePresentInFilter(undefined, 'x')).toBe(false);
+    expect(hasFieldNamePresentInFilter(JSON.parse('{"filters": "all"}'), 'x')).toBe(false);
   });
 });

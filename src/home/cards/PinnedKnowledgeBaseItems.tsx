@@ -9,7 +9,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getCardBackgroundColor} from '../../ui-foundation/theme/tokens';
+import {getCardBackgroundColor, getColorOnCard} from '../../ui-foundation/theme/tokens';
 import {cardStyles} from './cardStyles';
 import {PAGE_TYPES} from './pageTypes';
 
@@ -35,7 +35,12 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
     paddingVertical: 10,
     backgroundColor: getCardBackgroundColor(styles, colors),
   },
-  name: {...textTypes.headline_XS_light, color: colors.textPrimary, flex: 1, textAlign: 'left'},
+  name: {
+    ...textTypes.headline_XS_light,
+    color: getColorOnCard(styles, colors.textPrimary),
+    flex: 1,
+    textAlign: 'left',
+  },
 }));
 
 const variables = StyleSheet.generateVariables(({styles}) => ({

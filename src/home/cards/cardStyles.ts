@@ -1,6 +1,10 @@
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getDefaultCardStyles, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {
+  getColorOnCard,
+  getDefaultCardStyles,
+  styleVariablesGenerator,
+} from '../../ui-foundation/theme/tokens';
 
 /** What all cards of the home screen are drawn with. */
 export const cardStyles = StyleSheet.generate(({styles, colors, textTypes}) => {
@@ -18,6 +22,10 @@ export const cardStyles = StyleSheet.generate(({styles, colors, textTypes}) => {
       color: sm.title.color,
       textAlign: 'left',
     },
-    description: {...textTypes.subheadline_light, color: colors.grey, textAlign: 'left'},
+    description: {
+      ...textTypes.subheadline_light,
+      color: getColorOnCard(styles, colors.grey),
+      textAlign: 'left',
+    },
   };
 });

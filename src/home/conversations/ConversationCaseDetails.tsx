@@ -6,25 +6,29 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
+import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 
 const messages = defineMessages({activeCase: 'Active'});
 
-const styles = StyleSheet.generate(({colors, textTypes, styles: {caseDetails, chatConversation}}) => ({
-  details: {flexDirection: 'row', alignItems: 'center'},
-  light: {...caseDetails.caseStatusIndicatorContainer},
-  dot: {...caseDetails.caseStatusIndicator},
-  openLight: {backgroundColor: caseDetails.caseStatusIndicatorContainerActiveColor},
-  openDot: {backgroundColor: caseDetails.caseStatusIndicatorActiveColor},
-  closedLight: {backgroundColor: caseDetails.caseStatusIndicatorContainerInActiveColor},
-  closedDot: {backgroundColor: caseDetails.caseStatusIndicatorInActiveColor},
-  tag: {...caseDetails.activeConversationTag},
-  tagText: {...caseDetails.activeConversationTagText},
-  number: {...textTypes.caption_S_bold, color: colors.anchor, paddingStart: 4},
-  heading: {
-    ...textTypes.caption_L_bold,
-    color: getLegibleTextColor(chatConversation.body.backgroundColor, colors.lightGray, colors.charcoal),
-  },
-}));
+const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
+  const {caseDetails, chatConversation} = theme;
+  return {
+    details: {flexDirection: 'row', alignItems: 'center'},
+    light: {...caseDetails.caseStatusIndicatorContainer},
+    dot: {...caseDetails.caseStatusIndicator},
+    openLight: {backgroundColor: caseDetails.caseStatusIndicatorContainerActiveColor},
+    openDot: {backgroundColor: caseDetails.caseStatusIndicatorActiveColor},
+    closedLight: {backgroundColor: caseDetails.caseStatusIndicatorContainerInActiveColor},
+    closedDot: {backgroundColor: caseDetails.caseStatusIndicatorInActiveColor},
+    tag: {...caseDetails.activeConversationTag},
+    tagText: {...caseDetails.activeConversationTagText},
+    number: {...textTypes.caption_S_bold, color: getColorOnCard(theme, colors.anchor), paddingStart: 4},
+    heading: {
+      ...textTypes.caption_L_bold,
+      color: getLegibleTextColor(chatConversation.body.backgroundColor, colors.lightGray, colors.charcoal),
+    },
+  };
+});
 
 interface ConversationCaseDetailsProps {
   conversationCaseNumber?: number;

@@ -15,7 +15,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
+import {getColorOnCard, getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationList} from './ConversationList';
 import {getRecentConversationParts, getRecentConversations} from './recentConversations';
@@ -30,7 +30,8 @@ const messages = defineMessages({
 const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
   const {header, seeMore, hoverStyles} = styles.card.existingConversation;
   const card = getDefaultCardStyles(styles, colors);
-  const moreColor = isDarkTheme(Appearance.getThemeMode()) ? colors.textSecondary : colors.textPrimary;
+  const isDark = isDarkTheme(Appearance.getThemeMode());
+  const moreColor = getColorOnCard(styles, isDark ? colors.textSecondary : colors.textPrimary);
   return {
     /** The shadow needs a frame that does not clip, the pressed rows one that does. */
     frame: card,

@@ -1,7 +1,11 @@
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {ROOM_FOR_LOW_LETTERS} from '../../ui-foundation/kit/styles/styleUtils';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getHeaderTitleColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {
+  getCardBackgroundColor,
+  getHeaderTitleColor,
+  styleVariablesGenerator,
+} from '../../ui-foundation/theme/tokens';
 
 export const listVariables = StyleSheet.generateVariables(({styles}) => ({
   landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
@@ -47,7 +51,7 @@ export const listStyles = StyleSheet.generate(({styles, colors}) => {
       marginVertical: 5,
       marginHorizontal: 8,
       borderRadius: 10,
-      backgroundColor: colors.backgroundPrimary,
+      backgroundColor: getCardBackgroundColor(styles, colors),
       shadowColor: colors.black,
       shadowOpacity: 0.1,
       shadowOffset: {width: 0, height: 3},

@@ -1,6 +1,7 @@
 import type {TextStyle} from 'react-native';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
+import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 
 const textStyle = ({color, fontFamily, marginBottom}: TextStyle) => ({
   ...(color && {color}),
@@ -13,7 +14,7 @@ export const rowStyles = StyleSheet.generate(({textTypes, styles}) => {
   const {container, subContainer, userName, lastMessage, timeStamp} = styles.chatConversationListItem;
   const preview = {...textTypes.caption_L_light, lineHeight: textTypes.caption_L_light.fontSize * 1.4};
   return {
-    row: {borderColor: container.borderColor},
+    row: {borderColor: container.borderColor, backgroundColor: styles.card.backgroundColor},
     pressed: {backgroundColor: hoverStyles.backgroundColor},
     content: {...subContainer, ...stylePickers.padding(summaryCard)},
     avatar: {marginTop: 4},
@@ -47,7 +48,7 @@ export const rowStyles = StyleSheet.generate(({textTypes, styles}) => {
 });
 
 export const rowVariables = StyleSheet.generateVariables(({colors, styles}) => ({
-  iconColor: colors.anchor,
+  iconColor: getColorOnCard(styles, colors.anchor),
   chevronColor: styles.card.existingConversation.arrow.icon.fill,
   avatarSize: Number(styles.card.existingConversation.summaryCard.agentImage.size),
 }));

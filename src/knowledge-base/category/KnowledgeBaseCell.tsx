@@ -11,7 +11,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
+import {getColorOnCard, getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import {ENTITY_TYPE, type Entity, type EntityType, getAdaptedItem} from '../service/entities';
 
 const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
@@ -26,8 +26,16 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
     },
     image: {height, width, borderRadius: 4},
     texts: {flex: 1, gap: 2},
-    title: {...textTypes.headline_XS_light, color: colors.textPrimary, textAlign: 'left'},
-    description: {...textTypes.subheadline_S_light, color: colors.anchor, textAlign: 'left'},
+    title: {
+      ...textTypes.headline_XS_light,
+      color: getColorOnCard(styles, colors.textPrimary),
+      textAlign: 'left',
+    },
+    description: {
+      ...textTypes.subheadline_S_light,
+      color: getColorOnCard(styles, colors.anchor),
+      textAlign: 'left',
+    },
   };
 });
 
@@ -35,7 +43,7 @@ const variables = StyleSheet.generateVariables(({styles, colors}) => {
   const {height, width} = styles.knowledgeBase.cell.categories.icon;
   return {
     iconSize: Math.max(height, width),
-    iconColor: colors.iconPrimary,
+    iconColor: getColorOnCard(styles, colors.iconPrimary),
     chevronColor: styles.card.existingConversation.arrow.icon.fill,
   };
 });

@@ -5,7 +5,7 @@ import {getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
-import {getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from './tokens';
+import {getColorOnCard, getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from './tokens';
 
 const variables = StyleSheet.generateVariables(current => current);
 
@@ -59,7 +59,10 @@ describe('a brand', () => {
     ['a colour that is none', {colors: {primary: '#12', anchor: 'blurple'}}],
     ['a style colour that is none', {styles: {header: {backgroundColor: 'blurple'}}}],
     ['a text for a number', {styles: {chatMessage: {paddingTop: '12px'}, card: {borderRadius: '3'}}}],
-    ['a share for a number', {styles: {button: {standard: {lg: {paddingTop: '10%'}}}}}],
+    [
+      'a share for a number',
+      {styles: {button: {standard: {lg: {paddingTop: '10%'}}}, homeScreen: {container: {paddingTop: '5%'}}}},
+    ],
     ['a gradient that is none', {styles: {header: {gradients: 5, lg: {gradients: ['blurple']}}}}],
     ['a leaf for a group', {styles: {header: {lg: 'large'}, homeScreen: 'large'}}],
     ['a group for a colour', {styles: {header: {backgroundColor: {light: 'red'}}, link: {color: {}}}}],
@@ -93,7 +96,6 @@ describe('a brand', () => {
     ['header.button.hoverStyles.backgroundColor', '#ff0000'],
     ['header.gradients', 'radial-gradient(red, blue)'],
     ['chatMessage.paddingTop', {any: 'map'}],
-    ['homeScreen.container.paddingTop', '5%'],
     ['homeScreen.anything', 'goes'],
   ])('may set %s to %j', (path, value) => {
     const styles = path.split('.').reduceRight<unknown>((inner, key) => ({[key]: inner}), value);
@@ -132,6 +134,15 @@ test.each([
   const primary = {backgroundColor, ...(given && {color: given})};
   buildGlobalStyles({colors: {primary: '#2f6b4f'}, styles: {button: {standard: {primary}}}});
   expect(variables.styles.button.standard.primary.color).toBe(color);
+});
+
+test('all that stands on a card can be read in both modes, whatever colour a brand gives it', () => {
+  const card = {backgroundColor: '#fff8e7', sm: {title: {color: '#333333'}}};
+  buildGlobalStyles({styles: {card}}, {themeMode: 'DARK'});
+  const {sm, existingConversation} = variables.styles.card;
+  expect(sm.title.color).toBe('#333333');
+  expect(existingConversation.summaryCard.footer.color).toBe('#0A0A14');
+  expect(getColorOnCard(variables.styles, variables.colors.textPrimary)).toBe('#0A0A14');
 });
 
 describe('design tokens', () => {

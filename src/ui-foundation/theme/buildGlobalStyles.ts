@@ -115,15 +115,13 @@ export function buildGlobalStyles(
 
   const brandStyles = (variables: StyleVariables): StyleTree => {
     if (hasNoItems(theme.styles)) return {};
-    const skinDefaults = skinStyles(variables);
+    const defaults = mergeLazily(commonStyles(variables), skinStyles(variables));
     const ownStyles = sanitizeStyles(theme.styles, [
       getTokensSanitizer(tokens),
       getFontWeightSanitizer(baseTheme.fonts.fontNames),
-      getTypesSanitizer(skinDefaults),
+      getTypesSanitizer(defaults),
     ]);
-    return adaptStyles(
-      keepReadableStyles(ownStyles ?? {}, mergeLazily(commonStyles(variables), skinDefaults)),
-    );
+    return adaptStyles(keepReadableStyles(ownStyles ?? {}, defaults));
   };
 
   StyleSheet.createModule('nativeUI', buildModuleStyles);

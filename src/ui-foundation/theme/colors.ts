@@ -1,4 +1,5 @@
 import Color, {type ColorInstance} from 'color';
+import {BASE_COLORS} from './palettes';
 
 const WHITE = '#FFFFFF';
 const BLACK = '#000000';
@@ -58,6 +59,18 @@ export function getGradientValues(color: string): [string, string, string] {
     ? [getMixedColor(color, WHITE, 0.3), color, getMixedColor(color, BLACK, 0.2)]
     : [color, change(color, parsed => parsed.darken(0.1)), change(color, parsed => parsed.darken(0.2))];
 }
+
+/** Below it small texts are hard to read. */
+const READABLE_CONTRAST = 4.5;
+
+const getContrast = (color: string, other: string): number =>
+  parse(color)?.contrast(parse(other) ?? Color(color)) ?? 1;
+
+/** The usual colour, or white or black where that can't be read on this background. */
+export const getColorOn = (background: string, usual: string): string =>
+  getContrast(background, usual) < READABLE_CONTRAST
+    ? getLegibleTextColor(background, BASE_COLORS.white, BASE_COLORS.charcoal)
+    : usual;
 
 const PLAIN_COLOR = /^(?:#(?:[\da-f]{3}){1,2}$|rgba?\()/i;
 

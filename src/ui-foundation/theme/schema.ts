@@ -1,6 +1,5 @@
 import {valueAt} from '../valueAt';
-import {getLegibleTextColor, getLuminance, isColor, toPlainColor} from './colors';
-import {BASE_COLORS} from './palettes';
+import {getColorOn, getHoverColor, isColor, toPlainColor} from './colors';
 import {isGroup, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
 const STYLE_TYPES_TO_VALIDATOR = {
@@ -43,12 +42,12 @@ function isAllowed(path: string, value: unknown, standard: unknown): boolean {
   return standard === undefined || typeof value === typeof standard;
 }
 
-/** A leaf of a brand must have the type of the skin's own. What the skin doesn't have, and a whole map, may be anything. */
+/** A leaf of a brand must have the type of the default. What has no default, and a whole map, may be anything. */
 export const getTypesSanitizer =
-  (skinStyles: object): Sanitizer =>
+  (defaults: object): Sanitizer =>
   (style, key, value, path) => {
     const fullPath = [...path, key].join('.');
-    if (!isAllowed(fullPath, value, valueAt(skinStyles, fullPath))) delete style[key];
+    if (!isAllowed(fullPath, value, valueAt(defaults, fullPath))) delete style[key];
   };
 
 const COLOR_KEY = /^(color|fill)$|Color$/;
@@ -64,15 +63,22 @@ function isReadable(key: string, value: unknown, standard: unknown): boolean {
   return key !== 'fontFamily' || typeof value === 'string';
 }
 
-const {white, charcoal} = BASE_COLORS;
-
-/** The colour in place of the usual one, where that can't be told from a background of the brand's. */
-function getColorOn(background: string, usual: unknown): string | undefined {
-  if (!isColor(usual)) return undefined;
-  const legible = getLegibleTextColor(background, white, charcoal);
-  const distance = getLuminance(usual) - getLuminance(background);
-  const isReadable = legible === white ? distance > 0 : distance < 0;
-  return isReadable ? undefined : legible;
+/** What stands in a group is drawn on its background, unless it brings one of its own. */
+function followBackground(background: string, styles: StyleTree, defaults: unknown): void {
+  if (!isGroup(defaults)) return;
+  for (const [key, usual] of Object.entries(defaults)) {
+    const own = styles[key];
+    if (isGroup(usual)) {
+      const group: StyleTree = isGroup(own) ? own : Object.create(null);
+      if (key === 'hoverStyles') group.backgroundColor ??= getHoverColor(background);
+      else if (!('backgroundColor' in usual || 'backgroundColor' in group))
+        followBackground(background, group, usual);
+      if (Object.keys(group).length > 0) styles[key] = group;
+    } else if ((key === 'color' || key === 'fill') && own === undefined && isColor(usual)) {
+      const legible = getColorOn(background, usual);
+      if (legible !== usual) styles[key] = legible;
+    }
+  }
 }
 
 /** A brand's styles without those that would break a view, wherever they come from. The default shows in their place. */
@@ -86,9 +92,6 @@ export function keepReadableStyles(styles: StyleTree, defaults: unknown): StyleT
     else readable[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
   }
   const {backgroundColor} = readable;
-  for (const key of ['color', 'fill']) {
-    if (typeof backgroundColor !== 'string' || key in readable) continue;
-    readable[key] = getColorOn(backgroundColor, childOf(defaults, key));
-  }
+  if (typeof backgroundColor === 'string') followBackground(backgroundColor, readable, defaults);
   return readable;
 }

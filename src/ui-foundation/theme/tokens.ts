@@ -3,7 +3,7 @@ import {fontMixin} from '../kit/styles/fonts';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import type {FontTables, StyleVariables, TextType} from '../kit/styles/styleTypes';
 import {valueAt} from '../valueAt';
-import {getHoverColor, getLegibleTextColor} from './colors';
+import {getColorOn, getHoverColor, getLegibleTextColor} from './colors';
 import {fontScalingConfig, getDynamicFontScale} from './fontScale';
 import {stylePickers} from './stylePickers';
 import type {ThemePath} from './themeStyles';
@@ -80,6 +80,10 @@ export const getDefaultCardStyles = (styles: Styles, colors: Colors) => ({
   ...stylePickers.boxShadow(styles.card),
   ...stylePickers.borderRadius(styles.card),
 });
+
+/** The colour for something that stands on a card: the usual one, as long as it can be read on a brand's card. */
+export const getColorOnCard = ({card}: Styles, usual: string): string =>
+  card.backgroundColor ? getColorOn(card.backgroundColor, usual) : usual;
 
 // Texts that follow the system's font scale.
 

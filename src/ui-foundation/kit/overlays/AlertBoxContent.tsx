@@ -9,7 +9,7 @@ import {Icon} from '../../icons/Icon';
 import {ICON_NAMES} from '../../icons/names';
 import {defineMessages} from '../../intl/formatMessage';
 import type {IntlFormatter} from '../../intl/types';
-import {withOpacity} from '../../theme/colors';
+import {getColorOn, withOpacity} from '../../theme/colors';
 import {stylePickers} from '../../theme/stylePickers';
 import {BUTTON_GROUP_ALIGN} from '../../theme/styleValues';
 import {legibleText, styleVariablesGenerator} from '../../theme/tokens';
@@ -33,6 +33,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
   const {confirmationBox} = theme;
   const {iconButton} = confirmationBox.header;
   const {width, height} = iconButton.button;
+  const textColor = getColorOn(confirmationBox.backgroundColor, colors.textPrimary);
   return {
     box: {
       ...stylePickers.borderRadius(confirmationBox),
@@ -50,12 +51,12 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
     title: {
       ...styleVariablesGenerator.withDynamicFont('confirmationBox.header.title'),
       ...ROOM_FOR_LOW_LETTERS,
-      color: colors.textPrimary,
+      color: textColor,
       flex: 1,
     },
     description: {
       ...styleVariablesGenerator.withDynamicFont('confirmationBox.description'),
-      color: colors.textPrimary,
+      color: textColor,
     },
     closeButton: {alignSelf: 'flex-start', borderRadius: Math.max(width, height) / 2},
     closeIcon: {width, height, alignItems: 'center', justifyContent: 'center'},
@@ -72,7 +73,7 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
 });
 
 const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
-  const {margin, description, buttonGroup, header} = theme.confirmationBox;
+  const {backgroundColor, margin, description, buttonGroup, header} = theme.confirmationBox;
   const {icon} = header.iconButton;
   return {
     margin,
@@ -81,7 +82,7 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
     buttonSize: buttonGroup.size,
     align: buttonGroup.align,
     iconSize: Math.max(icon.height, icon.width),
-    iconColor: colors.iconPrimary,
+    iconColor: getColorOn(backgroundColor, colors.iconPrimary),
     pressed: withOpacity(colors.primary, 0.08),
   };
 });
