@@ -25,3 +25,9 @@ test('placeholders get their values, and nothing that a record inherits', () => 
     description: '',
   });
 });
+
+test('what the user has typed stands as typed', () => {
+  const text = 'if a<b then c>d, **and** &amp;';
+  const message = {sender: 'C_42', messagePayload: {text, markdownText: true}};
+  expect(summarise(message)).toEqual({kind: 'text', text});
+});

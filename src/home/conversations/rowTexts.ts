@@ -1,9 +1,9 @@
 import type {ChatMessage, ChatUser} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
 import {type AttachmentLabel, getAttachmentLabel} from '../../state/messages/attachmentKinds';
+import {getReadableText} from '../../state/messages/messageText';
 import {isIncomingMessage} from '../../state/messages/predicates';
 import {getAgentPersonaDetail} from '../../state/users/chatUser';
-import {getReadableText} from '../../ui-foundation/html/markdown';
 
 /** How the brand lets an agent appear. */
 export const AGENT_PERSONA_TYPES = {
@@ -33,7 +33,7 @@ export type MessageSummary =
 export function summarise(message: ChatMessage): MessageSummary {
   if (isIncomingMessage(message)) return {kind: 'typing'};
   const {attachment, mediaAttachments} = message.messagePayload ?? {};
-  const line = getReadableText(message.messagePayload).replace(/\s+/g, ' ').trim();
+  const line = getReadableText(message).replace(/\s+/g, ' ').trim();
   if (line) return {kind: 'text', text: line};
   if (!attachment && !mediaAttachments) return {kind: 'empty'};
   return {kind: 'attachment', label: getAttachmentLabel(attachment?.type)};

@@ -1,8 +1,8 @@
 import type {Attachment, ChatMessage} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {getAttachmentKind} from '../../state/messages/attachmentKinds';
+import {getReadableText} from '../../state/messages/messageText';
 import {ownValue} from '../../state/ownValue';
-import {getReadableText} from '../../ui-foundation/html/markdown';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import type {IntlFormatter, MessageDescriptor} from '../../ui-foundation/intl/types';
 import type {NotificationData} from '../push/messengerNotification';
@@ -83,10 +83,10 @@ function describeAttachment(attachment: Attachment): BannerBody {
 }
 
 /** What a banner says of a message: its text, or words for what it carries. */
-export function describeMessage({messagePayload}: ChatMessage): BannerBody {
-  const body = getReadableText(messagePayload).trim();
+export function describeMessage(message: ChatMessage): BannerBody {
+  const body = getReadableText(message).trim();
   if (body) return {body};
-  const {attachment, mediaAttachments} = messagePayload ?? {};
+  const {attachment, mediaAttachments} = message.messagePayload ?? {};
   const carried = hasNoItems(attachment) ? mediaAttachments?.[0] : attachment;
   return carried ? describeAttachment(carried) : {body_loc_key: NOTIFICATION_BODY_LOC_KEYS.TEXT_MESSAGE};
 }

@@ -4,6 +4,7 @@ import type {MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {isAttachmentShown} from '../../state/messages/attachmentKinds';
+import {isTyped} from '../../state/messages/messageText';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
@@ -76,10 +77,11 @@ function WithTimeBeside({
 
 interface MessageTextProps extends Pick<ChatTemplateProps, 'position' | 'openMenu'> {
   payload: MessagePayload;
+  isTyped: boolean;
 }
 
 /** It stays as it is when something changes around the message. */
-const MessageText = memo(function MessageText({payload, position, openMenu}: MessageTextProps) {
+const MessageText = memo(function MessageText({payload, isTyped, position, openMenu}: MessageTextProps) {
   const {text, textEntities, markdownText} = payload;
   if (!text) return null;
   return (
@@ -97,6 +99,7 @@ const MessageText = memo(function MessageText({payload, position, openMenu}: Mes
         currentMessage={{text}}
         textEntities={textEntities}
         isMarkdownText={Boolean(markdownText)}
+        isTyped={isTyped}
       />
     </Accessibility.Pressable>
   );
@@ -136,8 +139,15 @@ export function MessageBody({
     );
 
   // A collage has the text inside its own bubble.
-  const {position, openMenu} = message;
-  const ownText = !hasMedia && <MessageText payload={payload} position={position} openMenu={openMenu} />;
+  const {position, openMenu, currentMessage} = message;
+  const ownText = !hasMedia && (
+    <MessageText
+      payload={payload}
+      isTyped={isTyped(currentMessage)}
+      position={position}
+      openMenu={openMenu}
+    />
+  );
   if (!carried) return beside(ownText);
   return (
     <>

@@ -8,7 +8,6 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
-import {toPlainText} from '../../ui-foundation/intl/plainText';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {MESSAGE_ACTIONS} from './constants';
@@ -66,7 +65,7 @@ export function useMessageMenu(text: string | undefined, props: MessageMenuProps
     setAccessibilityFocus(messageRef);
     if (feedbackActions?.some(({id}) => id === action.id)) return handleFeedbackAction?.(action, context);
     if (action.id === MESSAGE_ACTIONS.COPY) {
-      void clipboard.copyText(toPlainText(action.messageText)).then(isCopied => {
+      void clipboard.copyText(action.messageText ?? '').then(isCopied => {
         if (isCopied) toast?.showToast({message: intl.formatMessage(messages.textCopied)});
       });
     }

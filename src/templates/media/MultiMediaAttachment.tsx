@@ -9,6 +9,7 @@ import {getMediaPayload} from '../../media/mediaPayload';
 import {refreshMediaPreview} from '../../media/preview/openPreview';
 import {useUploadLimit} from '../../media/uploadLimit';
 import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
+import {isTyped} from '../../state/messages/messageText';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
@@ -96,6 +97,7 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
               currentMessage={{...currentMessage, text}}
               textEntities={textEntities}
               isMarkdownText={Boolean(markdownText)}
+              isTyped={isTyped(currentMessage)}
             />
           </View>
         ) : null}

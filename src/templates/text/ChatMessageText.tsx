@@ -24,6 +24,8 @@ export interface ChatMessageTextProps {
   /** Only what these name becomes a link. */
   textEntities?: readonly TextEntity[];
   isMarkdownText?: boolean;
+  /** Shown as it stands, whatever is in it. */
+  isTyped?: boolean;
 }
 
 const LINE_HEIGHT = 1.4;
@@ -54,9 +56,13 @@ export const ChatMessageText = memo(function ChatMessageText({
   position,
   textEntities,
   isMarkdownText = false,
+  isTyped = false,
 }: ChatMessageTextProps) {
   const text = currentMessage?.text ?? '';
-  const richText = useMemo(() => toRichText(text, isMarkdownText), [text, isMarkdownText]);
+  const richText = useMemo(
+    () => (isTyped ? '' : toRichText(text, isMarkdownText)),
+    [text, isMarkdownText, isTyped],
+  );
   const pieces = useMemo(() => splitAtLinks(text, textEntities), [text, textEntities]);
   const isLeft = position === 'left';
   const textStyle = isLeft ? styles.textLeft : styles.textRight;

@@ -1,5 +1,3 @@
-import type {MessagePayload} from '../../core/records';
-import {toPlainText} from '../intl/plainText';
 import {isHTML} from '../kit/htmlText';
 import {escapeHtml, inlineToHtml, type References, toLabel} from './markdownInline';
 
@@ -195,7 +193,3 @@ export function toRichText(text: string, isMarkdownText: boolean): string {
   if (isHTML(text)) return text;
   return isMarkdownText ? getMarkdownHTML(text).trim() : '';
 }
-
-/** What a message says where there is no room for its markup. */
-export const getReadableText = ({text = '', markdownText}: MessagePayload = {}): string =>
-  toPlainText(toRichText(text, Boolean(markdownText)) || text);

@@ -2,6 +2,7 @@ import {useCallback, useContext} from 'react';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import type {ChatMessage, ChatUser} from '../../../core/records';
 import {getAttachmentLabel, isAttachmentSupported} from '../../../state/messages/attachmentKinds';
+import {getReadableText} from '../../../state/messages/messageText';
 import {isEventTypeOfMessage, isSentMessage} from '../../../state/messages/predicates';
 import {getName, isAgent, isBot} from '../../../state/users/chatUser';
 import {UserTypeContext} from '../../../sync/users/userType';
@@ -9,7 +10,6 @@ import type {Participants} from '../../../templates/types';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {injectValue} from '../../../ui-foundation/contexts/injectValue';
-import {getReadableText} from '../../../ui-foundation/html/markdown';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {getEventLines} from '../events/eventLabels';
 import type {EventMessagesConfig} from '../listEntries';
@@ -72,7 +72,7 @@ export function useMessageAccessibilityLabel(): GetMessageAccessibilityLabel {
       const {chatMessage, sender, participants, eventMessagesConfig} = request;
       const {creationTime, messagePayload: payload} = chatMessage;
 
-      let text = getReadableText(payload);
+      let text = getReadableText(chatMessage);
       if (isEventTypeOfMessage(chatMessage)) {
         text = getEventLines(chatMessage, eventMessagesConfig, participants, getText)
           .map(line => line.text)

@@ -1,6 +1,7 @@
-import {memo, type ReactNode, useRef, useState} from 'react';
+import {memo, type ReactNode, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useOpenActionList} from '../../../shell/sheets/useOpenActionList';
+import {getReadableText} from '../../../state/messages/messageText';
 import {isOutgoingMessage} from '../../../state/messages/predicates';
 import {ChatTemplate} from '../../../templates/frame/ChatTemplate';
 import {useMessageMenu} from '../../../templates/frame/useMessageMenu';
@@ -41,7 +42,8 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
   const {feedbackEnabledOnMessage} = message;
   const {actions: feedbackActions, handleAction: handleFeedbackAction} =
     useMessageFeedbackActions(currentMessage);
-  const openMenu = useMessageMenu(currentMessage.messagePayload?.text, {
+  const text = useMemo(() => getReadableText(currentMessage), [currentMessage]);
+  const openMenu = useMessageMenu(text, {
     feedbackEnabledOnMessage,
     feedbackActions,
     handleFeedbackAction,

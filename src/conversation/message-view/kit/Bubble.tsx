@@ -1,10 +1,10 @@
 import {View} from 'react-native';
 import {useMediaAttachmentWidth} from '../../../shell/attachments/messageWidths';
+import {getReadableText} from '../../../state/messages/messageText';
 import {AttachmentName} from '../../../templates/dispatch/AttachmentName';
 import {MessageMedia} from '../../../templates/media/MessageMedia';
 import {ChatTextBubble} from '../../../templates/text/ChatTextBubble';
 import type {MessagePosition} from '../../../templates/types';
-import {toPlainText} from '../../../ui-foundation/intl/plainText';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import type {ChatEntry} from './types';
 
@@ -32,7 +32,7 @@ export function MessageImage({currentMessage, position}: BubbleProps) {
 export function Bubble({currentMessage = {}, position = 'left'}: BubbleProps) {
   const {messagePayload: payload} = currentMessage;
   const {attachment, mediaAttachments} = payload ?? {};
-  const words = payload ? toPlainText(payload.text) : currentMessage.text;
+  const words = payload ? getReadableText(currentMessage) : currentMessage.text;
   const image = !payload && currentMessage.image;
   return (
     <View style={styles.bubble}>
