@@ -34,6 +34,18 @@ test('an English text is the same beside its view and in the table', () => {
   expect(texts.filter(isOther)).toEqual([]);
 });
 
+/** English everywhere, unless a brand brings its own texts. Two have another key in the English table. */
+const IN_NO_TABLE = [
+  ...['coarseLocation', 'blueToothLabel', 'textCopied', 'a11y_errorAudio'],
+  ...['fullMinAgo', 'fullMinsAgo', 'fullHrAgo', 'fullHrsAgo', 'fullDayAgo', 'fullDaysAgo'],
+  ...['a11y_audioDuration', 'a11y_downloadAudio'],
+];
+
+test('a text beside its view stands in the table too, so that it gets translated', () => {
+  const isMissing = ({key}: {key: string}) => !Object.hasOwn(english, key) && !IN_NO_TABLE.includes(key);
+  expect([...readDefaultTexts()].filter(isMissing)).toEqual([]);
+});
+
 /** These have always been punctuated or worded a little differently there. */
 const OTHERWISE_IN_BRITAIN = [
   ...[

@@ -58,6 +58,7 @@ export class BootManager {
     } as TakeOffSettings);
     VIDEO_CALL_PROVIDERS.get(settings.videoCallProvider ?? '')?.initialize();
     configurePush();
+    // Only now: before its take-off the client refuses them.
     registerHostHandlers();
   }
 
