@@ -1,6 +1,6 @@
 import {memo, useMemo, useState} from 'react';
 import {View} from 'react-native';
-import {isModernSkin, SKINS} from '../../core/skins';
+import {isModernSkin} from '../../core/skins';
 import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {useSkin} from '../../shell/contexts/skin';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -63,7 +63,7 @@ export const InfoCard = memo(function InfoCard(card: InfoCardProps) {
   const getText = useFormattedDynamicMessage();
   const {formatMessage} = useIntl();
   const isRTL = useIsRTL();
-  const isModern = isModernSkin(useSkin() ?? SKINS.MODERN);
+  const isModern = isModernSkin(useSkin());
   const {imageDimensions} = useImageDimensions({url: imageUrl});
   const [width, setWidth] = useState(0);
   const buttons = useMemo(() => adaptedButtons?.filter(isSupportedButton) ?? [], [adaptedButtons]);

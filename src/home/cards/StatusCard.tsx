@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
-import {isModernSkin, SKINS} from '../../core/skins';
+import {isModernSkin} from '../../core/skins';
 import {hasNoItems} from '../../core/utils/objects';
 import {useSkin} from '../../shell/contexts/skin';
 import {ownValue} from '../../state/ownValue';
@@ -30,7 +30,7 @@ const variables = StyleSheet.generateVariables(({colors}) => ({colors}));
 /** How a service of the brand is doing, as the host has told it. */
 export const StatusCard = memo(function StatusCard({provider}: Pick<HomeCard, 'provider'>) {
   const {formatMessage, formatDate} = useIntl();
-  const skin = useSkin() ?? SKINS.MODERN;
+  const skin = useSkin();
   const widget = useSelector((state: RootState) =>
     ownValue(getWidgetsState(state).byIds, provider?.details?.id),
   ) as StatusWidget | undefined;

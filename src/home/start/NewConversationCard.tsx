@@ -1,6 +1,6 @@
 import {memo} from 'react';
 import {type ImageStyle, type StyleProp, type TextStyle, View} from 'react-native';
-import {isClassicSkin, SKINS} from '../../core/skins';
+import {isClassicSkin} from '../../core/skins';
 import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -49,7 +49,7 @@ type Picture = ImageSource | string;
 
 /** Faces of those who answer. */
 function Agents({agents, kind}: {agents: NonNullable<ConversationCardConfig['agents']>; kind: CardKind}) {
-  const skin = useSkin() ?? SKINS.CLASSIC;
+  const skin = useSkin();
   const images = useThemedMediaUrl()(agents, 'images') as unknown as Picture[] | undefined;
   const faces = getAgentProfileImages(images)
     .map(toImageSource)
@@ -76,7 +76,7 @@ export const NewConversationCard = memo(function NewConversationCard({
   onAction,
   hasConversations = false,
 }: NewConversationCardProps) {
-  const isClassic = isClassicSkin(useSkin() ?? SKINS.CLASSIC);
+  const isClassic = isClassicSkin(useSkin());
   const {ifLandscape} = useIfLandscape();
   const getText = useFormattedDynamicMessage();
   const {conversationCard, hasHomeScreenCards} = useGetHomeScreenCards();

@@ -1,6 +1,6 @@
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
-import {isClassicSkin, SKINS} from '../../core/skins';
+import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
 import {useToastContext} from '../../shell/toasts/ToastContext';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -32,7 +32,7 @@ export const StartConversationButton = memo(function StartConversationButton({
   showLockReason = true,
   buttonContainerStyle,
 }: StartConversationButtonProps) {
-  const skin = useSkin() ?? SKINS.CLASSIC;
+  const skin = useSkin();
   const toasts = useToastContext();
   const {formatMessage} = useIntl();
   const {label, disabled, lockReason, onClick} = useNewConversationButton(onAction);

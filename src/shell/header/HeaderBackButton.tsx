@@ -52,7 +52,7 @@ export function HeaderBackButton({
   const navigation = useNavigation();
   const {formatMessage} = useIntl();
   const isRTL = useIsRTL();
-  const isClassic = isClassicSkin(useSkin() ?? SKINS.CLASSIC);
+  const isClassic = isClassicSkin(useSkin());
   const count = badgeText(notificationCount);
 
   const chevron = isClassic
