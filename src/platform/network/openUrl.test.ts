@@ -40,8 +40,17 @@ test.each([
   expect(linkOpener.open).toHaveBeenCalledWith(url);
 });
 
-test('an address without a scheme and one that no app takes are reported, not thrown', async () => {
-  expect(await openUrl('a.example/page')).toBe(false);
+test.each([
+  [' a.example/sale', 'https://a.example/sale'],
+  ['a.example:8080?next=http://b.example', 'https://a.example:8080?next=http://b.example'],
+  ['localhost:8080', 'https://localhost:8080'],
+])('%j is a web address', async (url, address) => {
+  expect(await openUrl(url)).toBe(true);
+  expect(linkOpener.open).toHaveBeenCalledWith(address);
+});
+
+test('what is no address and what no app takes are reported, not thrown', async () => {
+  for (const url of ['', '#top', '/page']) expect(await openUrl(url)).toBe(false);
   vi.mocked(linkOpener.open).mockRejectedValue(new Error('no such app'));
   expect(await openUrl('shop-app://order/7')).toBe(false);
 });

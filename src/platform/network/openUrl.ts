@@ -26,14 +26,25 @@ export function isRefusedUrl(url: string): boolean {
   return scheme !== undefined && REFUSED_SCHEMES.has(scheme);
 }
 
+/** What stands before a colon: a scheme, also one without slashes, but neither a host nor its port. */
+const HAS_SCHEME = /^(?:[a-z][a-z0-9+.-]*:\/\/|(?:tel|sms|geo):|[a-z][a-z0-9+-]*:(?!\d))/i;
+
+/** Brands and people leave out the scheme of a web address: "example.com/sale". */
+export function completeUrl(url: string): string {
+  const address = url.trim();
+  const isWebAddress = /^[\p{L}\p{N}]/u.test(address) && !HAS_SCHEME.test(address) && !isRefusedUrl(address);
+  return isWebAddress ? `https://${address}` : address;
+}
+
 /**
  * The one way out for addresses from outside. Answers whether the address was opened; never fails. Nobody is asked
  * before: phones answer "no" for every kind of address that the host app has not declared, and open it all the same.
  */
 export async function openUrl(url: string): Promise<boolean> {
-  if (!schemeOf(url) || isRefusedUrl(url)) return false;
+  const address = completeUrl(url);
+  if (!schemeOf(address) || isRefusedUrl(address)) return false;
   try {
-    await linkOpener.open(url.trim());
+    await linkOpener.open(address);
     return true;
   } catch {
     return false;

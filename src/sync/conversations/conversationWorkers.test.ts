@@ -32,7 +32,7 @@ const load = (...conversations: LooseRecord[]) => ({
 });
 
 test.each([
-  ['example.com/a', 'http://example.com/a'],
+  ['example.com/a', 'https://example.com/a'],
   ['shop://cart', 'shop://cart'],
   ['mailto:a@example.com', 'mailto:a@example.com'],
   ['javascript://%0aalert(1)', undefined],

@@ -4,9 +4,6 @@ import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {answering, onEvery} from '../workers';
 import {saveConversationTranscript} from './transcript';
 
-/** These schemes stand without slashes. Any other address without them is a web address. */
-const HAS_SCHEME = /:\/\/|^\s*(mailto|tel|sms|geo):/i;
-
 /** What a button lacks must not become part of an address. */
 function required(value: unknown): string {
   if (!value) throw new Error('The button says neither address nor number');
@@ -21,10 +18,7 @@ const tasks: Record<
   string,
   (payload: {url?: string; phoneNumber?: string; conversationId: string}) => Promise<void>
 > = {
-  [TYPES.OPEN_URL]: async ({url}) => {
-    const address = required(url);
-    await open(HAS_SCHEME.test(address) ? address : `http://${address}`);
-  },
+  [TYPES.OPEN_URL]: async ({url}) => open(required(url)),
   [TYPES.DIAL]: async ({phoneNumber}) => open(getPhoneNumberUrl(required(phoneNumber))),
   [TYPES.CONVERSATION_SAVE]: ({conversationId}) => saveConversationTranscript(conversationId),
 };

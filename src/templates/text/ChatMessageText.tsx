@@ -16,7 +16,7 @@ import {
 } from '../../ui-foundation/theme/tokens';
 import type {ListEntry, MessagePosition} from '../types';
 import {splitAtLinks} from './links';
-import {completeUrl, openUrl} from './urls';
+import {openUrl} from './urls';
 
 export interface ChatMessageTextProps {
   currentMessage?: ListEntry & {text?: string};
@@ -77,7 +77,7 @@ export const ChatMessageText = memo(function ChatMessageText({
     <Accessibility.Text id={text} style={textStyle} accessibilityConfig={NOT_ACCESSIBLE}>
       {pieces.map(({piece, isLink, start}) =>
         isLink ? (
-          <Text key={start} style={linkStyle} {...linkProps(completeUrl(piece), () => void openUrl(piece))}>
+          <Text key={start} style={linkStyle} {...linkProps(piece, () => void openUrl(piece))}>
             {piece}
           </Text>
         ) : (

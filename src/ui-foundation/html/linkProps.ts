@@ -1,5 +1,5 @@
 import type {GestureResponderEvent, TextProps} from 'react-native';
-import {isRefusedUrl} from '../../platform/network/openUrl';
+import {completeUrl, isRefusedUrl} from '../../platform/network/openUrl';
 import {platform} from '../../platform/platform';
 
 /**
@@ -12,7 +12,11 @@ export function linkProps(href: string | undefined, open: () => void): TextProps
     open();
   };
   if (!platform.isWeb || !href || isRefusedUrl(href)) return {onPress: press};
-  return {onPress: press, href, hrefAttrs: {target: 'blank', rel: 'noopener noreferrer'}} as TextProps;
+  return {
+    onPress: press,
+    href: completeUrl(href),
+    hrefAttrs: {target: 'blank', rel: 'noopener noreferrer'},
+  } as TextProps;
 }
 
 /** Makes words within a text a button. A browser hands them no key by itself. */
