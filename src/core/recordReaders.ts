@@ -100,6 +100,7 @@ const readPayload = recordOf<MessagePayload>({
 export const readMessage = recordOf<ChatMessage>({
   ...each(asText, 'id', 'conversationId', 'clientMessageId', 'sender'),
   creationTime: asNumber,
+  deleted: asFlag,
   messagePayload: readPayload,
 });
 

@@ -106,6 +106,28 @@ const receive = (id: string, conversationId = '8'): [string, unknown] => [
   {conversationId, chatMessage: {id, sender: 'P_7', creationTime: 5, messagePayload: {text: 'Hi'}}},
 ];
 
+test('what a list leaves out that an earlier one held was deleted, and one that was never in a list was not', () => {
+  const list = (conversationResponse: LooseRecord): [string, unknown] => [
+    TYPES.COLLECTION_LOADED,
+    {conversationResponse},
+  ];
+  const added: [string, unknown] = [
+    TYPES.EXISTING_CONVERSATION_ADDED,
+    {conversationResponse: open('case', 5)},
+  ];
+  const unread: [string, unknown] = [TYPES.NOTIFICATION_RECEIVED, {conversationId: '2', count: 3}];
+  const after = (...lists: LooseRecord[]) => reduceAll(...booted, added, unread, ...lists.map(list));
+
+  const part = after({results: [open('1', 10)], hasMore: true});
+  expect(listOf(part).ids).toEqual(['1', '2', '3', 'case']);
+  const whole = after({results: [open('1', 10), open('3', 20, {deleted: true})], hasMore: false});
+  expect(listOf(whole).ids).toEqual(['1', 'case']);
+  expect(getTotalUnreadCount(listOf(whole))).toBe(0);
+  const back = after({results: [], hasMore: false}, {results: [open('2', 30)]});
+  expect(listOf(back).ids).toEqual(['case', '2']);
+  expect(getChatConversationById(back, '2')?.deleted).toBeFalsy();
+});
+
 test('a message that comes after its conversation was deleted does not bring that back', () => {
   const deleted: [string, unknown] = [TYPES.CONVERSATIONS_UPDATED, {conversationId: '1', deleted: true}];
   const {ids, totalOpenConversations} = listOf(reduceAll(...booted, deleted, receive('late', '1')));

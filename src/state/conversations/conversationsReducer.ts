@@ -3,6 +3,7 @@ import {compactObject, devInvariant} from '../../core/utils/objects';
 import type {ChatAction, ConversationsUpdate} from '../actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
 import {HandshakeDetails} from '../handshakeDetails';
+import {getPeopleOf} from '../messages/people';
 import {NEW_CONVERSATION_ID} from '../messages/reservedIds';
 import {ownValue} from '../ownValue';
 import {createLocalConversationEntity} from './chatConversation';
@@ -17,6 +18,8 @@ export interface ConversationsState {
   invalidIds: readonly ConversationId[];
   /** Those in the list, in order of arrival. */
   ids: readonly ConversationId[];
+  /** Those that the server's last list held. What has left it since was deleted. */
+  listedIds: readonly ConversationId[];
   /** Also once the list could not be loaded. */
   loaded: boolean;
   loading: boolean;
@@ -35,6 +38,7 @@ const INITIAL_STATE: State = {
   byCaseId: {},
   invalidIds: [],
   ids: [],
+  listedIds: [],
   loaded: false,
   loading: false,
   failedLoads: 0,
@@ -84,12 +88,7 @@ export const reduceConversationWithUpdatedMessages = (
   state: State,
   id: ConversationId | undefined,
   messages: readonly ChatMessage[],
-): State =>
-  reduceConversationWithNewParticipants(
-    state,
-    id,
-    messages.map(({sender}) => sender),
-  );
+): State => reduceConversationWithNewParticipants(state, id, messages.flatMap(getPeopleOf));
 
 /** What the server lists, with the participants and the unread count that are known here. */
 export function getIndexedConversationCollection(
@@ -160,6 +159,21 @@ function endAllConversations(state: State, end: ConversationsUpdate): State {
     ids: end.deleted ? [] : state.ids,
     totalOpenConversations: 0,
   };
+}
+
+/** Deletes what the server's list calls deleted, and what a whole list leaves out that an earlier one held. */
+function withoutUnlisted(state: State, results: readonly ChatConversation[], isWhole: boolean): State {
+  const listedIds = distinct(results.filter(({deleted}) => !deleted).map(({id}) => id));
+  const knownIds = distinct(
+    state.listedIds,
+    results.map(({id}) => id),
+  );
+  const isGone = (id: ConversationId) =>
+    !listedIds.includes(id) && (isWhole || results.some(result => result.id === id));
+  const rest = knownIds
+    .filter(isGone)
+    .reduce((left, conversationId) => updateConversation(left, {conversationId, deleted: true}), state);
+  return {...rest, listedIds: isWhole ? listedIds : distinct(state.listedIds, listedIds)};
 }
 
 const withDisclaimerStatus = (conversation: ChatConversation, disclaimerStatus: string | undefined) => {
@@ -254,19 +268,17 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
     case TYPES.COLLECTION_LOADED: {
       const {hasMore, totalCount, noOfOpenConversations} = payload.conversationResponse;
       const results = payload.conversationResponse.results ?? [];
+      const known = withoutUnlisted(state, results, hasMore === false);
       return {
-        ...state,
-        byId: {...state.byId, ...getIndexedConversationCollection(results, state.byId, payload.botUserIds)},
-        ids: appendIds(
-          state.ids,
-          results.flatMap(({id, deleted}) => (deleted ? [] : [id])),
-        ),
+        ...known,
+        byId: {...known.byId, ...getIndexedConversationCollection(results, known.byId, payload.botUserIds)},
+        ids: appendIds(known.ids, known.listedIds),
         hasMore: Boolean(hasMore),
         loaded: true,
         loading: false,
         failedLoads: 0,
         size: totalCount ?? 0,
-        totalOpenConversations: noOfOpenConversations ?? state.totalOpenConversations,
+        totalOpenConversations: noOfOpenConversations ?? known.totalOpenConversations,
       };
     }
     case TYPES.UPDATE_TOTAL_OPEN_CONVERSATIONS_COUNT:

@@ -154,10 +154,12 @@ export function updateMessagesInConversation(state: State, messages: Messages): 
 }
 
 export const removeSentMessage = (state: State, messageId: MessageId | undefined): State =>
-  edit(state, items =>
-    removeAt(
-      items,
-      items.findIndex(({id}) => id === messageId),
+  withCursors(
+    edit(state, items =>
+      removeAt(
+        items,
+        items.findIndex(({id}) => id === messageId),
+      ),
     ),
   );
 

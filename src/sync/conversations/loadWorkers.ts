@@ -162,6 +162,9 @@ export function* conversationLoadWorker() {
       try {
         const request = yield* beginRequest(messagesOf(conversationId));
         const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
+        for (const {id = '', deleted} of page.results ?? []) {
+          if (deleted) yield put(conversationActions.removeMessage(conversationId, id));
+        }
         const received = toReceivedMessages(page.results ?? [], conversationId);
         yield call(chatMessageResolver.resolveChatMessages, received);
         const results = yield* keepNewer(request, received);

@@ -146,3 +146,43 @@ test.each([
     expect(conversations().byId['1'][field]).toBe(false);
   },
 );
+
+test('a message that the agent withdraws goes, and comes back with no page', async () => {
+  const {ask, reply, dispatch, messages} = start();
+  for (const id of ['kept', 'card', 'other'])
+    dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: {...card(), id}});
+  const ids = () => messages().map(({id}) => id);
+  await ask('@chat/NOTIFICATION_EVENTS_RECEIVED', change);
+  await reply(0, {...card(), deleted: true});
+  expect(ids()).toEqual(['kept', 'other']);
+  await ask('@conversation/CONVERSATION_LOAD', {conversationId: '1'});
+  await reply(1, {results: [card(), {...card(), id: 'other'}].map(item => ({...item, deleted: true}))});
+  expect(ids()).toEqual(['kept']);
+});
+
+test('agents whom only the coming and going tells are known, too', async () => {
+  const {ask, reply, dispatch, conversations, requests} = start();
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '1', participants: []}]},
+  });
+  await ask('@conversation/CONVERSATION_LOAD', {conversationId: '1'});
+  const events = [{type: 'AGENT_ASSIGNMENT_CHANGED', oldAgentId: 'P_7', newAgentId: 'P_8'}];
+  await reply(0, {results: [{id: 'event', messagePayload: {events}}]});
+  const people = ['P_7', 'P_8'];
+  expect(requests.at(-1)?.body).toEqual(people.map(sender => ({sender, conversationId: '1'})));
+  await vi.waitFor(() => expect(conversations().byId['1'].participants).toEqual(people));
+});
+
+test('a conversation that the user has ended on another device is ended here', async () => {
+  const {dispatch, conversations} = start();
+  const results = ['1', '2'].map(id => ({id, closed: false, participants: []}));
+  dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results}});
+  const end = (conversationId: string, how: LooseRecord) => ({
+    type: 'CONVERSATION_UPDATED',
+    payload: {conversationId, sender: undefined, ...how},
+  });
+  const events = [end('1', {closed: true}), end('1', {closed: true}), end('2', {deleted: true})];
+  dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events});
+  expect(conversations().ids).toEqual(['1']);
+  expect(conversations().byId['1'].closed).toBe(true);
+});

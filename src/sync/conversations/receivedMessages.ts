@@ -1,11 +1,12 @@
 import type {ChatConversation, ChatMessage, ConversationId} from '../../core/records';
 import {ChatMessageFactory} from '../../state/messages/makers';
 
-/** The server's message as the state keeps it. One without content gives nothing. */
+/** The server's message as the state keeps it. One without content, or that was withdrawn, gives nothing. */
 export function toReceivedMessage(
-  {id, messagePayload, sender, creationTime, clientMessageId}: ChatMessage,
+  {id, messagePayload, sender, creationTime, clientMessageId, deleted}: ChatMessage,
   conversationId: ConversationId | undefined,
 ): ChatMessage | undefined {
+  if (deleted) return undefined;
   return ChatMessageFactory.makeSent().makeMessage({
     messageId: id,
     messagePayload,

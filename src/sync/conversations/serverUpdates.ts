@@ -1,13 +1,10 @@
-import {call, put, select} from 'redux-saga/effects';
+import {call, put} from 'redux-saga/effects';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {readMessage} from '../../core/recordReaders';
-import type {ChatMessage, ConversationId, LooseRecord, MessageId, UserId} from '../../core/records';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
-import type {RootState} from '../../state/rootState';
-import {getChatUserId} from '../../state/users/usersSelectors';
 import {isLatestNews} from '../events/latestNews';
 import type {NotificationEvent} from '../events/pusherEvent';
 import {chatMessageResolver} from '../users/resolveUsers';
@@ -31,6 +28,7 @@ export function* fetchConversationMessage({payload}: NotificationEvent<MessageRe
   const record: ChatMessage = request
     ? yield conversationService.fetchMessage(conversationId, messageId)
     : given;
+  if (record.deleted) yield put(conversationActions.removeMessage(conversationId, messageId));
   const message = toReceivedMessage(record, conversationId);
   if (!message) return undefined;
   noteSource(message, request);
@@ -51,18 +49,15 @@ export function* updateConversationMessage(event: NotificationEvent<MessageRefer
 
 interface ConversationUpdate extends LooseRecord {
   conversationId?: ConversationId;
-  sender?: UserId;
   closed?: boolean;
-  deleted?: boolean;
-  caseNumber?: number;
 }
 
-/** The user's own updates are applied where they are made; only a case number comes back to them this way. */
+/** Also the user's own: they can have ended it on another device, or the answer to this one got lost. */
 export function* updateConversation({
   payload: {closed: isSaidClosed, ...payload},
   creationTime,
 }: NotificationEvent<ConversationUpdate>) {
-  const {conversationId = '', sender, deleted, caseNumber} = payload;
+  const {conversationId = ''} = payload;
   const isNews = isSaidClosed !== undefined && isLatestNews(`closed ${conversationId}`, creationTime);
   const closed = isNews ? isSaidClosed : undefined;
   if (closed) {
@@ -70,13 +65,7 @@ export function* updateConversation({
     reportToHost(EVENT_GROUPS.CONVERSATION, title, {conversationId});
     Logger.info(LOG_GROUPS.CONVERSATION_ACTION, title, {conversationId});
   }
-
-  const state: RootState = yield select();
-  const conversation = getChatConversationById(state, conversationId);
-  const isNewCaseNumber = caseNumber && conversation && !conversation.caseNumber && !closed && !deleted;
-  if (sender !== getChatUserId(state.usersMap) || isNewCaseNumber) {
-    yield put(conversationActions.existingConversationsUpdated({...payload, closed}));
-  }
+  yield put(conversationActions.existingConversationsUpdated({...payload, closed}));
 }
 
 export function* enableToggleCall({payload, creationTime}: NotificationEvent) {

@@ -1,10 +1,10 @@
 import {all, call, put, select} from 'redux-saga/effects';
 import {ACTION} from '../../core/analytics/actions';
 import type {ChatMessage, ConversationEvent} from '../../core/records';
+import {isPresent} from '../../core/utils/objects';
 import type {RootState} from '../../state/rootState';
 import {getUser} from '../../state/users/usersSelectors';
 import {conversationActions} from '../conversations/actionCreators';
-import {getAssignedAgents} from '../users/resolveUsers';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
 import {isEventSupported} from './supportRules';
@@ -13,7 +13,7 @@ function* handleAssignment({conversationId, creationTime}: ChatMessage, event: C
   const {newAgentId, oldAgentId, queueId} = event;
   yield put(
     conversationActions.existingConversationsUpdated({
-      participants: getAssignedAgents(event),
+      participants: [oldAgentId, newAgentId].filter(isPresent),
       conversationId,
       agentAssigned: Boolean(newAgentId),
       workQueueAssigned: Boolean(queueId),

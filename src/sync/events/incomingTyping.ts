@@ -2,6 +2,7 @@ import type {Channel} from 'redux-saga';
 import {call, delay, put, race, select, take} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, UserId} from '../../core/records';
+import {serverClock} from '../../core/rest/serverClock';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {getIncomingConversationMessageItem} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
@@ -30,9 +31,13 @@ function* endsSpell({conversationId, userId, actionTime}: TypingEvent) {
   return placeholder?.creationTime !== undefined && placeholder.creationTime < actionTime;
 }
 
+/** A sign that comes late says nothing of now. */
+const timeLeft = ({actionTime}: TypingEvent): number =>
+  Math.min(actionTime - serverClock.now(), 0) + TYPING_TIMEOUT;
+
 function* showSpell(start: TypingEvent, events: Channel<TypingEvent>) {
   yield showTyping(start);
-  let until = Date.now() + TYPING_TIMEOUT;
+  let until = Date.now() + timeLeft(start);
   while (true) {
     const {event}: {event?: TypingEvent} = yield race({
       event: take(events),
@@ -40,7 +45,7 @@ function* showSpell(start: TypingEvent, events: Channel<TypingEvent>) {
     });
     if (!event) return;
     if (event.isTyping) {
-      until = Date.now() + TYPING_TIMEOUT;
+      until = Math.max(until, Date.now() + timeLeft(event));
       yield showTyping(event);
     } else if (yield* endsSpell(event)) {
       return;
@@ -51,7 +56,7 @@ function* showSpell(start: TypingEvent, events: Channel<TypingEvent>) {
 function* trackUser(events: Channel<TypingEvent>) {
   while (true) {
     const start: TypingEvent = yield take(events);
-    if (!start.isTyping) continue;
+    if (!start.isTyping || timeLeft(start) <= 0) continue;
     try {
       yield call(showSpell, start, events);
     } catch (error) {

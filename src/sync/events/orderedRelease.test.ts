@@ -11,7 +11,7 @@ const OFFLINE = -1;
 const REFUSED = -2;
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({now: 1000});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -100,6 +100,13 @@ test('a message that the server refuses to give alone comes with its conversatio
     '@conversation/COLLECTION_LOAD',
     '@conversation/CONVERSATION_LOAD',
   ]);
+});
+
+test('a sign of typing that comes ten minutes late shows nothing', async () => {
+  const {receive, texts} = start({});
+  receive(typing('START', 1000 - 600_000));
+  await vi.advanceTimersByTimeAsync(200);
+  expect(texts()).toEqual([]);
 });
 
 test('a session that ends takes what it was holding back with it', async () => {

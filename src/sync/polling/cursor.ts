@@ -2,7 +2,8 @@ import {serverClock} from '../../core/rest/serverClock';
 
 export interface PollCursor {
   get(): string;
-  advance(afterCursor: string | undefined): void;
+  /** Answers whether it has moved. */
+  advance(afterCursor: string | undefined): boolean;
 }
 
 /** Begins now. All pollers of a session share one: a later poller goes on where an earlier one has stopped. */
@@ -11,7 +12,9 @@ export function createPollCursor(): PollCursor {
   return {
     get: () => cursor,
     advance(afterCursor) {
+      const hasMoved = Boolean(afterCursor) && afterCursor !== cursor;
       if (afterCursor) cursor = afterCursor;
+      return hasMoved;
     },
   };
 }

@@ -1,13 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {restClient} from '../../core/rest/restClient';
 import {serverClock} from '../../core/rest/serverClock';
 import {createPollCursor} from './cursor';
-import {Poller} from './poller';
+import {Poller, startNotificationPoller} from './poller';
 
 beforeEach(() => {
   vi.useFakeTimers();
 });
 afterEach(() => {
   vi.useRealTimers();
+  vi.restoreAllMocks();
 });
 
 function pollTimes(options: {enableBackOff?: boolean}, takes = 0) {
@@ -33,6 +35,25 @@ test.each([
   await vi.advanceTimersByTimeAsync(85);
   poller.stop();
   expect(times).toEqual(expected);
+});
+
+test('what was missed for long comes page after page, without a pause between them', async () => {
+  const events = Array.from({length: 90}, (_, id) => ({id: String(id)}));
+  const pages = [events, events, events.slice(0, 3)];
+  const post = vi.spyOn(restClient, 'post').mockImplementation((async () => {
+    const results = pages.shift() ?? [];
+    return {data: {results, afterCursor: `A_${pages.length}`}};
+  }) as never);
+  const listener = vi.fn();
+  const stop = startNotificationPoller(listener, {
+    cursor: createPollCursor(),
+    getLastActiveTimeDifference: () => 0,
+  });
+  await vi.advanceTimersByTimeAsync(15_100);
+  expect(listener.mock.calls.map(([, {length}]) => length)).toEqual([90, 90, 3]);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(post).toHaveBeenCalledTimes(4);
+  stop();
 });
 
 test('a poller that is stopped and started during a poll goes on at its new rhythm alone', async () => {

@@ -13,22 +13,28 @@ interface PollParams {
   getLastActiveTimeDifference: () => number;
 }
 
+/** So many don't happen between two polls: the server holds more. */
+const FULL_PAGE = 20;
+
+/** A poll that answers whether the next page is already waiting. */
 export function getServiceForFetchingNotifications({
   emitter,
   params: {cursor, getLastActiveTimeDifference},
 }: {
   emitter: PollListener;
   params: PollParams;
-}): () => Promise<void> {
+}): () => Promise<boolean> {
   return async () => {
     const lastActiveDiff = getLastActiveTimeDifference();
     const [page, error] = await to(fetchPusherEvents({cursor: cursor.get(), lastActiveDiff}));
     if (error) {
       emitter(isNetworkError(error) ? error : undefined, []);
-      return;
+      return false;
     }
-    emitter(undefined, (page?.results ?? []).filter(Boolean));
-    cursor.advance(page?.afterCursor);
+    const events = (page?.results ?? []).filter(Boolean);
+    emitter(undefined, events);
+    const hasAdvanced = cursor.advance(page?.afterCursor);
+    return hasAdvanced && events.length >= FULL_PAGE;
   };
 }
 
@@ -38,7 +44,10 @@ interface PollerOptions {
   enableBackOff?: boolean;
 }
 
-/** Polls again some time after the last poll has ended, so that its polls never overlap. */
+/**
+ * Polls again some time after the last poll has ended, so that its polls never overlap, and at once while the handler says
+ * that more is waiting.
+ */
 export class Poller {
   private readonly baseInterval: number;
   private readonly enableBackOff: boolean;
@@ -47,7 +56,7 @@ export class Poller {
   private isActive = false;
 
   constructor(
-    private readonly handler: () => Promise<unknown>,
+    private readonly handler: () => Promise<boolean | undefined>,
     {pollInterval, enableBackOff = false}: PollerOptions,
   ) {
     if (!handler) throw new Error('No poll handler defined');
@@ -59,13 +68,12 @@ export class Poller {
   start(delay = 0): void {
     if (this.isActive) return;
     this.isActive = true;
-    this.pollAfter(delay, () => this.poll());
+    this.pollAfter(delay);
   }
 
   poll(): void {
     this.pollAfter(this.interval, () => {
       if (this.enableBackOff) this.interval += this.baseInterval;
-      this.poll();
     });
   }
 
@@ -75,12 +83,15 @@ export class Poller {
     if (this.enableBackOff) this.interval = this.baseInterval;
   }
 
-  private pollAfter(delay: number, goOn: () => void): void {
+  private pollAfter(delay: number, onRested?: () => void): void {
     if (!this.isActive) return;
     const timeoutId = setTimeout(async () => {
-      await this.handler().catch(() => {});
+      const isMoreWaiting = await this.handler().catch(() => false);
       // Stopped and perhaps started anew meanwhile: the newer timer has taken over.
-      if (this.isActive && this.timeoutId === timeoutId) goOn();
+      if (!this.isActive || this.timeoutId !== timeoutId) return;
+      onRested?.();
+      if (isMoreWaiting) this.pollAfter(0);
+      else this.poll();
     }, delay);
     this.timeoutId = timeoutId;
   }

@@ -181,3 +181,42 @@ test('what the server has counted, and the user has not seen when they read, is 
   receive(later);
   expect(state().chatConversations.conversations.byId['11'].unreadCount).toBe(1);
 });
+
+test('whoever answers on another device has read what stands before', () => {
+  const {receive, unreadMessagesCountHandler} = start('12');
+  receive(message({id: 'asked', conversationId: '12'}));
+  receive(message({id: 'answered', conversationId: '12', sender: 'C_1', creationTime: 6}));
+  expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
+});
+
+test('no banner comes for a message that was read on another device', () => {
+  const {dispatch, receive, presentNotificationBanner} = start('13');
+  const read = message({id: 'read there', conversationId: '13'});
+  const readStatusList = [{userId: 'C_1', unreadCount: 0}];
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '13', readStatusList, lastMessage: read}]},
+  });
+  receive(read);
+  expect(presentNotificationBanner).not.toHaveBeenCalled();
+});
+
+test('what comes with a page after the receipt for what stood before it is still to be read', () => {
+  const {dispatch, receive, state} = start('14');
+  const leave = conversationInFront.show('14');
+  const load = (...results: ChatMessage[]) =>
+    dispatch('@conversation/CONVERSATION_LOADED', {
+      conversationId: '14',
+      conversationMessagesResponse: {results},
+    });
+  const count = () => state().chatConversations.conversations.byId['14'].unreadCount;
+  const seen = message({id: 'seen before', conversationId: '14'});
+  const missed = message({id: 'missed', conversationId: '14', creationTime: 7});
+  load(seen);
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '14', lastReadMessageId: 'seen before'});
+  load(message({id: 'older', conversationId: '14', creationTime: 3}), seen, missed);
+  receive(missed);
+  expect(count()).toBe(1);
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '14', lastReadMessageId: 'missed'});
+  expect(count()).toBe(0);
+  leave();
+});

@@ -1,6 +1,6 @@
 import {put, select} from 'redux-saga/effects';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {MessageId} from '../../core/records';
+import type {ChatMessage, ConversationId, MessageId} from '../../core/records';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
@@ -28,46 +28,61 @@ function isNotedAlready(messageId: MessageId | undefined): boolean {
 /** Messages that were loaded into the conversation in front of the user. On a bad connection their events come later. */
 const shownMessageIds = new ReceivedEventIds();
 
+const isNews = (message: ChatMessage, {usersMap}: RootState): boolean =>
+  message.sender !== getChatUserId(usersMap) && !isEventTypeOfMessage(message) && !isNotedAlready(message.id);
+
+function* raiseCount(conversationId: ConversationId, {id: messageId, messagePayload}: ChatMessage) {
+  yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
+  Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
+    conversationId,
+    messageId,
+    messageText: messagePayload?.text,
+  });
+}
+
+const getNewestSent = ({chatConversations}: RootState, conversationId: ConversationId) =>
+  getConversationMessagesById(chatConversations, conversationId)?.items.findLast(isSentMessage);
+
 /** Counts what others write, and shows a banner unless the user is looking at that conversation. */
 export function* receivedMessageWorker() {
-  yield onEvery(TYPES.CONVERSATION_LOADED, ({payload: {conversationId, conversationMessagesResponse}}) => {
+  yield onEvery(TYPES.CONVERSATION_LOADED, function* ({payload}) {
+    const {conversationId, conversationMessagesResponse} = payload;
     if (conversationId !== conversationInFront.getId()) return;
-    for (const {id} of conversationMessagesResponse.results ?? []) if (id) shownMessageIds.add(id);
+    const state: RootState = yield select();
+    for (const message of conversationMessagesResponse.results ?? []) {
+      if (message.id) shownMessageIds.add(message.id);
+      // Missed for a while, it comes after the receipt for what stood there before.
+      const isMissed = unreadMessages.followsRead(conversationId, message) && isNews(message, state);
+      if (isMissed && unreadMessages.add(conversationId, message)) yield* raiseCount(conversationId, message);
+    }
   });
   yield onEvery(STORE_ACTION_TYPES.INIT_STORE, unreadMessages.clear);
   yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId}}) {
-    const {chatConversations}: RootState = yield select();
-    const {items = []} = getConversationMessagesById(chatConversations, conversationId) ?? {};
-    unreadMessages.markRead(conversationId, items.findLast(isSentMessage));
+    const state: RootState = yield select();
+    unreadMessages.markRead(conversationId, getNewestSent(state, conversationId));
   });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
     const state: RootState = yield select();
     const conversation = getChatConversationById(state, conversationId);
-    const {id: messageId} = chatMessage;
-    if (conversation?.defaultMessages?.some(({id}) => id === messageId)) {
+    const {id: messageId, sender} = chatMessage;
+    // Whoever answers has read what stands before, on whichever device.
+    const isLatestAnswer =
+      sender === getChatUserId(state.usersMap) && getNewestSent(state, conversationId)?.id === messageId;
+    if (
+      conversation?.defaultMessages?.some(({id}) => id === messageId) ||
+      (isLatestAnswer && conversation?.unreadCount)
+    ) {
       yield put(conversationActions.markNotificationRead(conversationId, messageId));
       return;
     }
-    if (
-      chatMessage.sender === getChatUserId(state.usersMap) ||
-      conversationId === NEW_CONVERSATION_ID ||
-      isEventTypeOfMessage(chatMessage) ||
-      isNotedAlready(messageId)
-    ) {
-      return;
-    }
+    if (conversationId === NEW_CONVERSATION_ID || !isNews(chatMessage, state)) return;
     const isUncounted = unreadMessages.add(conversationId, chatMessage);
     if (!conversation || conversation.deleted) return;
 
-    if (conversationId !== conversationInFront.getId() && !shownMessageIds.has(messageId)) {
+    const isSeen = shownMessageIds.has(messageId) || unreadMessages.isRead(conversationId, chatMessage);
+    if (conversationId !== conversationInFront.getId() && !isSeen) {
       displayInAppNotification({chatMessage, conversationId});
     }
-    if (!isUncounted) return;
-    yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
-    Logger.info(LOG_GROUPS.CONVERSATION_MESSAGES, 'Notification count increased.', {
-      conversationId,
-      messageId,
-      messageText: chatMessage.messagePayload?.text,
-    });
+    if (isUncounted) yield* raiseCount(conversationId, chatMessage);
   });
 }

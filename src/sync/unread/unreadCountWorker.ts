@@ -1,5 +1,4 @@
 import {select} from 'redux-saga/effects';
-import {CONVERSATION_ACTION_TYPES, NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import {getConversations, getTotalUnreadCount} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {currentClient} from '../currentClient';
@@ -24,17 +23,8 @@ const getUnreadCount = ({chatConversations}: RootState): number =>
 
 /** Tells the host each new total. */
 export function* unreadCountWorker() {
-  const {NOTIFICATION_RECEIVED, NOTIFICATION_READ, NOTIFICATIONS_RECEIVED, CONVERSATIONS_UPDATED} =
-    CONVERSATION_ACTION_TYPES;
-  const changes = [
-    NOTIFICATION_RECEIVED,
-    NOTIFICATION_READ,
-    NOTIFICATIONS_RECEIVED,
-    CONVERSATIONS_UPDATED,
-    NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
-  ];
   let lastCount: number = yield select(getUnreadCount);
-  yield onEvery(changes, function* () {
+  yield onEvery('*', function* () {
     const unreadMessagesCount: number = yield select(getUnreadCount);
     if (unreadMessagesCount === lastCount) return;
     lastCount = unreadMessagesCount;

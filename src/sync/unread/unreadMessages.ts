@@ -27,6 +27,13 @@ export const unreadMessages = {
     return true;
   },
 
+  isRead: (id: ConversationId, {creationTime = Infinity}: ChatMessage): boolean =>
+    creationTime <= progressOf(id).readUntil,
+
+  /** Whether the user has read what stands before the message, and not the message itself. */
+  followsRead: (id: ConversationId, message: ChatMessage): boolean =>
+    progressOf(id).readUntil > 0 && !unreadMessages.isRead(id, message),
+
   markRead(id: ConversationId, last: ChatMessage | undefined): void {
     const known = progressOf(id);
     const readUntil = last?.creationTime ?? known.readUntil;
@@ -36,11 +43,13 @@ export const unreadMessages = {
 
   /** What is unread, with the count that the server has just given. */
   count(id: ConversationId, {lastMessage}: ChatConversation, serverCount: number): number {
-    const {readUntil, later} = progressOf(id);
+    const known = progressOf(id);
     const countedUntil = lastMessage?.creationTime ?? 0;
-    const uncounted = later.filter(time => time > countedUntil);
+    const uncounted = known.later.filter(time => time > countedUntil);
+    const isRead = serverCount === 0 || (known.readUntil > 0 && countedUntil <= known.readUntil);
+    // The user can have read it on another device.
+    const readUntil = isRead ? Math.max(known.readUntil, countedUntil) : known.readUntil;
     progress.set(id, {countedUntil, readUntil, later: uncounted});
-    const isRead = readUntil > 0 && countedUntil <= readUntil;
     return (isRead ? 0 : serverCount) + uncounted.length;
   },
 

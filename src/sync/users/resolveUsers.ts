@@ -1,9 +1,10 @@
 import {call, put, race, select, spawn, take} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
-import type {ChatMessage, ChatUser, ConversationEvent, ConversationId, UserId} from '../../core/records';
+import type {ChatMessage, ChatUser, ConversationId, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {isPresent} from '../../core/utils/objects';
 import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
+import {getPeopleOf} from '../../state/messages/people';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
@@ -67,19 +68,13 @@ export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generat
   if (unknown.length > 0) yield* lookUp(resolveNewUsers, unknown, tries);
 }
 
-export const getAssignedAgents = ({oldAgentId, newAgentId}: ConversationEvent): UserId[] =>
-  [oldAgentId, newAgentId].filter(isPresent);
-
 export const chatMessageResolver = {
-  /** Those who wrote the messages, which are all of one conversation, and the agents whose coming and going they tell. */
+  /** Everyone in the messages, which are all of one conversation. */
   *resolveChatMessages(messages: ChatMessage | readonly ChatMessage[]): Generator {
     const list = [messages].flat();
-    const people = list.flatMap(({sender, messagePayload}) => [
-      sender,
-      ...(messagePayload?.events ?? []).flatMap(getAssignedAgents),
-    ]);
+    const people = new Set(list.flatMap(getPeopleOf).filter(isPresent));
     const conversationId = list[0]?.conversationId;
-    yield* resolveNewUsers(people.map(person => ({sender: person, conversationId})));
+    yield* resolveNewUsers([...people].map(sender => ({sender, conversationId})));
   },
 };
 
