@@ -12,10 +12,8 @@ import {
 } from 'react';
 import {type StyleProp, type Text, View, type ViewStyle} from 'react-native';
 import type {TemplateButton as ButtonRecord, MessageId} from '../core/records';
-import {screenReader} from '../platform/accessibility/screenReader';
 import {ErrorView} from '../shell/errors/ErrorView';
 import {ownValue} from '../state/ownValue';
-import {A11Y_MESSAGES} from '../ui-foundation/a11y/messages';
 import {testConstants} from '../ui-foundation/a11y/testIds';
 import {useLatest, usePrevious} from '../ui-foundation/contexts/hooks';
 import {useKeyboardVisibility} from '../ui-foundation/contexts/keyboard';
@@ -150,9 +148,8 @@ function FormView({
           additional: state.additionalMap,
         },
       });
-      screenReader.announce(intl.formatMessage(A11Y_MESSAGES.a11y_formSubmitted));
     },
-    [intl, latest],
+    [latest],
   );
 
   const isEmpty = visibleFields.every(field =>

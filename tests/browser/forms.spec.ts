@@ -139,6 +139,34 @@ test('a form that could not be sent comes back as it was filled in', async ({pag
   await expect(form.getByLabel(/^First name/)).toHaveValue('Ida');
 });
 
+test('a screen reader hears that a form has arrived once that is known, and that it has not', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await page.clock.install();
+  await openMessenger({...latest, screenReader: '1'});
+  await dev('say', {kind: 'secure form'});
+  const field = (name: string) => page.getByTestId(`templateTextInput${name}`);
+  await field('Name on the card').fill('Ida Lund');
+  await field('Card number').fill('4111 1111 1111 1111');
+  await field('Expires').fill('12/31');
+  await field('Security code').fill('123');
+  const announcements = async () =>
+    (await page.evaluate(() => window.host?.announcements ?? [])).filter(text =>
+      /try again|submitted/i.test(text),
+    );
+  await dev('respond', {path: '/vault/secure-data', status: 500});
+  await page.getByText('Pay £78').click();
+  await expect.poll(announcements).toEqual(['Error occurred. Try again']);
+  // A template rests a little after each press.
+  await page.clock.fastForward(1000);
+  await page.getByText('Pay £78').click();
+  await expect
+    .poll(announcements)
+    .toEqual(['Error occurred. Try again', expect.stringContaining('Form submitted successfully')]);
+});
+
 test('what is being filled in stays as it is, and where it is, while messages come in', async ({
   page,
   dev,

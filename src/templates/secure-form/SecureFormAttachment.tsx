@@ -2,11 +2,15 @@ import {useCallback} from 'react';
 import {useSelector} from 'react-redux';
 import type {FormButton} from '../../forms/Form';
 import type {FormField} from '../../forms/model/types';
+import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
+import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {ownValue} from '../../state/ownValue';
 import {getSecureFormsState, type RootState} from '../../state/rootState';
 import {changeSecureFormStatus, SECURE_FORM_STATUS} from '../../state/templates/secureFormsReducer';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
+import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
+import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {SecureForm} from './SecureForm';
 import {SecureFormSummary, type SecureFormSummaryProps} from './SecureFormSummary';
 
@@ -31,6 +35,12 @@ export function SecureFormAttachment(props: SecureFormAttachmentProps) {
     [dispatch, messageId],
   );
 
+  const {formatMessage} = useIntl();
+  const hasFailed = status === SECURE_FORM_STATUS.FAILED;
+  useUpdateEffect(() => {
+    if (hasFailed) screenReader.announce(formatMessage(VALIDATION_ERRORS.ACTION_FAILED_MESSAGE));
+  }, [hasFailed]);
+
   if (status === SECURE_FORM_STATUS.ACCEPTED) return <SecureFormSummary {...props} />;
   return (
     <SecureForm
@@ -43,7 +53,7 @@ export function SecureFormAttachment(props: SecureFormAttachmentProps) {
       publicKeyForEncryption={publicKeyForEncryption}
       expiryTimestamp={expiryTimestamp}
       disabled={disabled || Boolean(shouldFreeze) || status === SECURE_FORM_STATUS.SENDING}
-      hasFailed={status === SECURE_FORM_STATUS.FAILED}
+      hasFailed={hasFailed}
       onAction={onAction}
       onUselessKey={reportUselessKey}
     />

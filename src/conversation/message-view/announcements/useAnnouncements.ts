@@ -4,6 +4,7 @@ import {useCallContext} from '../../../shell/contexts/overlays';
 import {isAttachmentSupported} from '../../../state/messages/attachmentKinds';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
+import {POSTBACK_TYPES} from '../../../state/templates/buttonActions';
 import {isUser} from '../../../state/users/chatUser';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
@@ -24,6 +25,12 @@ export interface ListSnapshot {
 }
 
 const STILL_TYPING = 30_000;
+
+const FORM_ANSWERS: ReadonlySet<unknown> = new Set([
+  POSTBACK_TYPES.FORM_POST_BACK,
+  POSTBACK_TYPES.CONTACT_DETAILS_POST_BACK,
+  POSTBACK_TYPES.SECURE_FORM_POST_BACK,
+]);
 
 /** Below it may stand somebody who is typing, or what the user could not send. */
 const isConfirmed = (message: ChatMessage): boolean =>
@@ -47,21 +54,24 @@ export function useAnnouncements({
       const isUnimportant = isSentByUser || isIncomingMessage(message);
       return isUnimportant ? undefined : formatMessage(A11Y_MESSAGES.a11y_newMessageReceived);
     }
+    const hasFailed = Boolean(message.id && failedItemIds?.includes(message.id));
     const label = getLabel({
       chatMessage: message,
       sender: ownValue(participants, message.sender),
       isSentByUser,
-      hasFailed: Boolean(message.id && failedItemIds?.includes(message.id)),
+      hasFailed,
       isFocused: false,
       participants,
       eventMessagesConfig,
     });
     if (label === undefined) return undefined;
     const {quickReplies, attachment} = message.messagePayload ?? {};
+    const hasSubmittedForm = isSentByUser && !hasFailed && FORM_ANSWERS.has(attachment?.type);
     const hasReplies = Boolean(quickReplies?.quickReplies);
     const canInteract = attachment !== undefined && isAttachmentSupported(attachment);
     if (!canInteract && !isShown(message, eventMessagesConfig)) return undefined;
     return [
+      hasSubmittedForm && `${formatMessage(A11Y_MESSAGES.a11y_formSubmitted)}. `,
       // Some languages have no words of their own for a text.
       label || formatMessage(A11Y_MESSAGES.a11y_newMessageReceived),
       hasReplies && `. ${formatMessage(A11Y_MESSAGES.a11y_quickRepliesShown)}`,
