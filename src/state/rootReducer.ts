@@ -10,6 +10,7 @@ import {messageFeedbackReducer} from './messageFeedback/messageFeedbackReducer';
 import {nativeReducer} from './native/nativeReducer';
 import {proactivePromptsReducer} from './proactivePrompts/proactivePromptsReducer';
 import type {RootState} from './rootState';
+import {answersReducer} from './templates/answersReducer';
 import {secureFormsReducer} from './templates/secureFormsReducer';
 import {usersReducer} from './users/usersReducer';
 import {widgetsReducer} from './widgets/widgetsReducer';
@@ -24,6 +25,7 @@ const chatReducers = {
   widgets: widgetsReducer,
   knowledgeBase: knowledgeBaseReducer,
   messageFeedback: messageFeedbackReducer,
+  answers: answersReducer,
   secureForms: secureFormsReducer,
 };
 

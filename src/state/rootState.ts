@@ -6,6 +6,7 @@ import type {KnowledgeBaseState} from './knowledgeBase/knowledgeBaseReducer';
 import type {MessageFeedbackState} from './messageFeedback/messageFeedbackReducer';
 import type {NativeState} from './native/nativeReducer';
 import type {ChatProactivePromptsState} from './proactivePrompts/proactivePromptsReducer';
+import type {AnswersState} from './templates/answersReducer';
 import type {SecureFormsState} from './templates/secureFormsReducer';
 import type {UsersState} from './users/usersReducer';
 import type {WidgetsState} from './widgets/widgetsReducer';
@@ -21,6 +22,7 @@ export interface RootState {
   widgets: WidgetsState;
   knowledgeBase: KnowledgeBaseState;
   messageFeedback: MessageFeedbackState;
+  answers: AnswersState;
   secureForms: SecureFormsState;
   native: NativeState;
 }
@@ -34,5 +36,6 @@ export const getCobrowseState = (state: RootState) => state.cobrowse;
 export const getWidgetsState = (state: RootState) => state.widgets;
 export const getKnowledgeBaseState = (state: RootState) => state.knowledgeBase;
 export const getMessageFeedbackState = (state: RootState) => state.messageFeedback;
+export const getAnswersState = (state: RootState) => state.answers;
 export const getSecureFormsState = (state: RootState) => state.secureForms;
 export const getNativeState = (state: RootState | undefined) => state?.native;

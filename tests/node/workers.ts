@@ -9,6 +9,7 @@ import {restClient} from '../../src/core/rest/restClient';
 import {setSession} from '../../src/core/session';
 import type {ApplicationConfigRecord} from '../../src/core/types';
 import {rootReducer} from '../../src/state/rootReducer';
+import {withAnswers} from '../../src/state/templates/answersReducer';
 
 type Answer = (body: never) => unknown;
 
@@ -61,8 +62,11 @@ export function startWorkers(
     requests,
     dispatch: (type: string, payload: unknown, promise?: StoreAction['promise']) =>
       store.dispatch({type, payload, promise}),
-    messages: (id = '1'): readonly ChatMessage[] =>
-      store.getState().chatConversations.conversationParts[id]?.messages.items ?? [],
+    /** As the user sees them. */
+    messages(id = '1'): readonly ChatMessage[] {
+      const {answers, chatConversations} = store.getState();
+      return withAnswers(chatConversations.conversationParts[id]?.messages.items ?? [], answers);
+    },
     failedIds: (id = '1') =>
       store.getState().chatConversations.conversationParts[id]?.messages.failedItemIds ?? [],
   };

@@ -13,7 +13,7 @@ import {getCallState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {chatConnectionActions} from '../../sync/events/chatConnectionActions';
 import {findMessage} from '../../sync/sending/findMessage';
-import {optimisticallyUpdateChatMessage, restoreTemplate} from '../../sync/sending/templateUpdates';
+import {sendAnswer} from '../../sync/sending/templateUpdates';
 import {onEvery} from '../../sync/workers';
 import type {CallInfo} from '../service/callInfo';
 import {type CallPayloads, callActions} from './callActions';
@@ -39,8 +39,6 @@ const on = <Name extends keyof CallPayloads>(name: Name, worker: (payload: CallP
 type OwnCalls = Map<ConversationId | undefined, ConversationId | undefined>;
 
 function* placeCall({conversationId}: CallPayloads['CALL_OUTGOING_WAITING']) {
-  let template: ChatMessage | undefined;
-  let updated: ChatMessage | null = null;
   try {
     const audioOnly: boolean = yield select((state: RootState) =>
       isAudioCall(getCallState(state), conversationId ?? ''),
@@ -49,24 +47,27 @@ function* placeCall({conversationId}: CallPayloads['CALL_OUTGOING_WAITING']) {
     yield put(chatConnectionActions.enqueueAnalyticsEvent({conversationId, action}));
 
     const {messageId, messageText, sourceButtonId}: OutgoingCallState = yield select(selectOutgoingCall);
-    template = yield select(findMessage, conversationId, messageId);
-    const params = {buttonId: sourceButtonId};
-    updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
-
-    const {conversation}: CallInfo = yield call(callSignallingService.createCall, {
+    const answer = {
+      answerId: `call ${messageId}`,
+      messageId,
       conversationId,
-      audioOnly,
-      messageText,
-      sourceButtonId,
-      postBackChatMessageId: messageId,
-      shouldWaitForConnection: true,
+      params: {buttonId: sourceButtonId},
+    };
+    yield* sendAnswer(answer, function* () {
+      const {conversation}: CallInfo = yield call(callSignallingService.createCall, {
+        conversationId,
+        audioOnly,
+        messageText,
+        sourceButtonId,
+        postBackChatMessageId: messageId,
+        shouldWaitForConnection: true,
+      });
+      const {agentWaitTime, id: videoConversationId} = conversation;
+      if (!videoConversationId) throw new Error('The answer names no call');
+      yield put(callActions.updateCallOutgoingWaiting({agentWaitTime, videoConversationId, conversationId}));
     });
-    const {agentWaitTime, id: videoConversationId} = conversation;
-    if (!videoConversationId) throw new Error('The answer names no call');
-    yield put(callActions.updateCallOutgoingWaiting({agentWaitTime, videoConversationId, conversationId}));
   } catch (error) {
     yield put(callActions.updateCallOutgoingWaitingFailed(conversationId));
-    yield* restoreTemplate({template, updated, conversationId});
     throw error;
   }
 }

@@ -1,5 +1,6 @@
 import {useContext, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
+import {useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
@@ -11,6 +12,8 @@ import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
 import {CALL_TYPES} from '../../state/call/callTypes';
 import {getWorkQueueAssigned} from '../../state/conversations/chatConversation';
 import {getLastSentMessage} from '../../state/messages/predicates';
+import {getAnswersState} from '../../state/rootState';
+import {withAnswers} from '../../state/templates/answersReducer';
 import {useActions} from '../../state/useActions';
 import {appServices} from '../../sync/appServices';
 import {conversationActions} from '../../sync/conversations/actionCreators';
@@ -56,7 +59,11 @@ export function ConversationViewContainer({
 }: ConversationViewContainerProps) {
   const state = useConversationState(conversationId);
   const {conversation, messages, unreadCount} = state;
-  const items = messages?.items ?? EMPTY_ARRAY;
+  const answers = useSelector(getAnswersState);
+  const items = useMemo(
+    () => withAnswers(messages?.items ?? EMPTY_ARRAY, answers),
+    [messages?.items, answers],
+  );
   const getUserType = useContext(UserTypeContext);
   const customization = useOtherConfigs();
   const isReady = useIsReady();

@@ -3,20 +3,17 @@ import {namesOf} from '../../core/utils/names';
 
 export const SECURE_FORM_ACTION_TYPES = namesOf('SECURE_FORM_STATUS_CHANGED');
 
-/** How far the data of a secure form has come on its way to the form's own server. */
-export const SECURE_FORM_STATUS = namesOf('SENDING', 'ACCEPTED', 'FAILED');
+/** How far the data of a secure form has come on its way to the form's own server. Once it is there, the form is answered. */
+export const SECURE_FORM_STATUS = namesOf('SENDING', 'FAILED');
 export type SecureFormStatus = keyof typeof SECURE_FORM_STATUS;
 
 interface StatusChange {
   messageId: MessageId;
-  status: SecureFormStatus;
+  status: SecureFormStatus | undefined;
 }
 
-/**
- * By message. The chat server does not know of it before the user's reply has arrived, and a form that looks as if
- * nothing had happened invites to pay twice.
- */
-export type SecureFormsState = Readonly<Record<MessageId, SecureFormStatus>>;
+/** By message. */
+export type SecureFormsState = Readonly<Record<MessageId, SecureFormStatus | undefined>>;
 
 export const changeSecureFormStatus = (change: StatusChange) => ({
   type: SECURE_FORM_ACTION_TYPES.SECURE_FORM_STATUS_CHANGED,

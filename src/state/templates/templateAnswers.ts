@@ -70,11 +70,8 @@ const choice: TemplateAnswer = {
 
 const card: TemplateAnswer = {
   ...choice,
-  // Twice the same update takes the first one back.
-  change: ({reSubmittable, submitted, showSubmittedContent}, {buttonId}) =>
-    reSubmittable
-      ? undefined
-      : {submitted: !submitted, ...(showSubmittedContent && {clickedButtonId: buttonId})},
+  change: ({reSubmittable, showSubmittedContent}, {buttonId}) =>
+    reSubmittable ? undefined : {submitted: true, ...(showSubmittedContent && {clickedButtonId: buttonId})},
   readParams: ({buttonId}) => ({buttonId}),
 };
 
@@ -160,7 +157,10 @@ const answers: Readonly<Record<AnswerableType, TemplateAnswer>> = {
   },
   SURVEY: {
     findButton: survey => survey.surveyButton,
-    change: (_, {opened, submitted}) => ({opened: Boolean(opened), submitted: Boolean(submitted)}),
+    change: (survey, {opened, submitted}) => ({
+      opened: Boolean(opened),
+      submitted: Boolean(submitted || survey.submitted),
+    }),
     readParams: ({reSubmittable}) => ({submitted: !reSubmittable, opened: true}),
   },
   PROGRESS_BAR: {findButton: ({action}) => ({id: '', title: '', type: 'EXTERNAL', params: action})},

@@ -11,11 +11,7 @@ import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
 import {markMessageFailed, pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {
-  getUpdateChatMessageParams,
-  optimisticallyUpdateChatMessage,
-  restoreTemplate,
-} from './templateUpdates';
+import {sendAnswer, toAnswer} from './templateUpdates';
 import type {UploadSettings} from './upload';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
@@ -44,29 +40,30 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const transientId = media.transientId ?? shown.id;
   if (!media.transientId) yield* pushOutgoingMessage({...shown, attachments, postback});
 
-  const params = getUpdateChatMessageParams(template, shown);
-  const updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
   const kept = {transientId, attachments, postback};
   let isSending = false;
   try {
-    const uploads: UploadResult[] = yield Promise.all(items.map(item => uploadMediaItem(item, settings)));
-    if (session.isOver) return;
-    const message = makeMediaAttachmentsMessage({
-      ...content,
-      chatMessage: uploads,
-      clientMessageId: shown.clientMessageId,
-      inTransition: false,
+    yield* sendAnswer(toAnswer(shown, template), function* () {
+      const uploads: UploadResult[] = yield Promise.all(items.map(item => uploadMediaItem(item, settings)));
+      if (session.isOver) return false;
+      const message = makeMediaAttachmentsMessage({
+        ...content,
+        chatMessage: uploads,
+        clientMessageId: shown.clientMessageId,
+        inTransition: false,
+      });
+      if (uploads.length > 0 && uploads.every(({error}) => error)) {
+        const chatMessage = constructChatMessage(
+          {...message, id: transientId, attachments, postback},
+          uploads,
+        );
+        yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage, conversationId}});
+        return false;
+      }
+      isSending = true;
+      return yield* sendUserMessage(message, {...kept, uploadedMessages: uploads});
     });
-    if (uploads.length > 0 && uploads.every(({error}) => error)) {
-      yield* restoreTemplate({template, updated, conversationId});
-      const chatMessage = constructChatMessage({...message, id: transientId, attachments, postback}, uploads);
-      yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage, conversationId}});
-      return;
-    }
-    isSending = true;
-    yield* sendUserMessage(message, {...kept, uploadedMessages: uploads});
   } catch (error) {
-    yield* restoreTemplate({template, updated, conversationId});
     const localFiles = items.map(({asset, chatMessage}) => ({chatMessage, uri: asset.uri}));
     if (!isSending) yield* markMessageFailed(shown, error, {...kept, uploadedMessages: localFiles});
     logError(error);

@@ -10,11 +10,7 @@ import {beginCobrowsing} from '../templates/beginCobrowsing';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {sendUserMessage} from './pipeline';
-import {
-  getUpdateChatMessageParams,
-  optimisticallyUpdateChatMessage,
-  restoreTemplate,
-} from './templateUpdates';
+import {sendAnswer, toAnswer} from './templateUpdates';
 
 /** A failed media message keeps the picked files, which are uploaded again; any other is posted again as it is. */
 export function* messageResendWorker() {
@@ -60,17 +56,7 @@ function* resendAnswer(reply: ChatMessage) {
   const {conversationId, messagePayload} = reply;
   const templateId = messagePayload?.attachment?.messageId as MessageId | undefined;
   const template: ChatMessage | undefined = yield select(findMessage, conversationId, templateId);
-  const isOpen = !template?.messagePayload?.attachment?.submitted;
-  const params = getUpdateChatMessageParams(template, reply);
-  const updated = isOpen
-    ? yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params})
-    : null;
-  try {
-    yield* sendUserMessage(reply);
-  } catch (error) {
-    yield* restoreTemplate({template, updated, conversationId});
-    throw error;
-  }
+  yield* sendAnswer(toAnswer(reply, template), () => sendUserMessage(reply));
 }
 
 interface MediaResend {

@@ -1,4 +1,4 @@
-import {call, put, select} from 'redux-saga/effects';
+import {call, put} from 'redux-saga/effects';
 import type {ChatMessage, ConversationId} from '../../core/records';
 import type {AttachmentActionParams} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
@@ -7,9 +7,8 @@ import {EXTERNAL_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
-import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {optimisticallyUpdateChatMessage, restoreTemplate} from './templateUpdates';
+import {sendAnswer} from './templateUpdates';
 
 const outgoing = ChatMessageFactory.makeOutgoing();
 
@@ -38,18 +37,10 @@ export function* surveyOpenedWorker() {
   yield onEvery(TYPES.SURVEY_OPENED, function* ({payload}) {
     const {messageId, conversationId, attachment} = payload;
     if (attachment?.opened) return;
-    const survey: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
-    const updated = yield* optimisticallyUpdateChatMessage({
-      chatMessage: survey,
-      conversationId,
-      params: {opened: true},
-    });
-    try {
+    const answer = {answerId: `opened ${messageId}`, messageId, conversationId, params: {opened: true}};
+    yield* sendAnswer(answer, function* () {
       yield call(conversationService.markSurveyOpened, messageId);
-    } catch (error) {
-      yield* restoreTemplate({template: survey, updated, conversationId});
-      throw error;
-    }
+    });
   });
 }
 

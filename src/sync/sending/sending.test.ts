@@ -356,3 +356,28 @@ test('a template stays answered when the server says so, although its answer to 
   await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
   expect(messenger.messages()[0]).toBe(answered);
 });
+
+test('an answer lies over whatever the server sends of its template, and leaves it as the server has it when it fails', async () => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  const liked = {...card, messagePayload: {attachment, feedbackRating: 1}};
+  let fail = () => {};
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: () =>
+      new Promise((_, reject) => {
+        fail = () => reject(requestFailure(SEND, 503));
+      }),
+  });
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  messenger.dispatch('@chat/MESSAGE_UPDATED', {conversationId: '1', chatMessage: liked});
+  expect(messenger.messages()[0].messagePayload).toMatchObject({
+    feedbackRating: 1,
+    attachment: {submitted: true},
+  });
+  await vi.waitFor(() => expect(messenger.requests).toHaveLength(1));
+  fail();
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  expect(messenger.messages()[0]).toBe(liked);
+});

@@ -6,6 +6,7 @@ import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import type {RootState} from '../../state/rootState';
+import {answerTemplate} from '../../state/templates/answersReducer';
 import {
   EXTERNAL_ACTION_TYPES,
   getActionDetails,
@@ -19,11 +20,7 @@ import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {onEvery, settle} from '../workers';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {
-  getUpdateChatMessageParams,
-  optimisticallyUpdateChatMessage,
-  restoreTemplate,
-} from './templateUpdates';
+import {sendAnswer, toAnswer} from './templateUpdates';
 
 /** Answers templates: the template shows at once that it is answered, and again as it was when the answer fails. */
 export function* templatePostbackSendWorker() {
@@ -59,28 +56,29 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     return;
   }
 
-  const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback.messageId);
-  let updated: ChatMessage | null = null;
   try {
     const reply = ChatMessageFactory.makeOutgoing().makeTemplatePostbackAttachmentMessage(payload);
-    const params = getUpdateChatMessageParams(template, reply);
-    if (!isFollowedByAnswer(postback)) {
-      updated = yield* optimisticallyUpdateChatMessage({chatMessage: template, conversationId, params});
-    }
-    if (reply) {
-      if (updated) yield* removeFailedAnswers(conversationId, updated.id);
-      yield* pushOutgoingMessage(reply);
-      yield* sendUserMessage(reply);
-    }
+    if (reply) yield* sendReply(reply, postback);
     settle(promise).resolve();
   } catch (error) {
-    // The data of a secure form has arrived. Only the reply is to be sent again, and the user must not pay twice.
-    if (postback.postbackType !== POSTBACK_TYPES.SECURE_FORM_POST_BACK)
-      yield* restoreTemplate({template, updated, conversationId});
     // No message stands for a rating or a survey, and could say that it has failed.
     if (POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(postback.postbackType) && postback.messageId)
       yield put(messageFeedbackSubmitFailure(postback.messageId));
     settle(promise).reject();
     logError(error);
   }
+}
+
+function* sendReply(reply: ChatMessage, postback: TemplatePostback) {
+  const {conversationId} = reply;
+  const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback.messageId);
+  const answer = toAnswer(reply, template);
+  const send = function* () {
+    yield* pushOutgoingMessage(reply);
+    yield* sendUserMessage(reply);
+  };
+  if (isFollowedByAnswer(postback)) return yield* send();
+  if (template && answerTemplate(template, answer.params) !== template)
+    yield* removeFailedAnswers(conversationId, template.id);
+  yield* sendAnswer(answer, send);
 }

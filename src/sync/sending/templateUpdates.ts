@@ -1,6 +1,16 @@
-import {put, select} from 'redux-saga/effects';
-import type {ChatMessage, ConversationId, LooseRecord} from '../../core/records';
+import {call, put, select} from 'redux-saga/effects';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
+import type {ActionPayloads} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
+import {getAnswersState, type RootState} from '../../state/rootState';
+import {
+  type Answer,
+  answerTemplate,
+  beginAnswer,
+  endAnswer,
+  withAnswers,
+} from '../../state/templates/answersReducer';
+import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {getTemplateAnswer} from '../../state/templates/templateAnswers';
 import {findMessage} from './findMessage';
 
@@ -19,16 +29,10 @@ interface TemplateUpdate {
   params: LooseRecord;
 }
 
-/** Shows a template as answered before the server knows. Gives the changed message, or null when nothing changes. */
+/** Takes a template for answered before the server says so. Gives the changed message, or null when nothing changes. */
 export function* optimisticallyUpdateChatMessage({chatMessage, conversationId, params}: TemplateUpdate) {
-  const payload = chatMessage?.messagePayload;
-  const attachment = payload?.attachment;
-  const change = attachment && getTemplateAnswer(attachment.type)?.change?.(attachment, params);
-  if (!change) return null;
-  const updated: ChatMessage = {
-    ...chatMessage,
-    messagePayload: {...payload, attachment: {...attachment, ...change}},
-  };
+  const updated = chatMessage && answerTemplate(chatMessage, params);
+  if (!updated || updated === chatMessage) return null;
   yield put({
     type: CONVERSATION_ACTION_TYPES.MESSAGE_UPDATED,
     payload: {chatMessage: updated, conversationId},
@@ -36,21 +40,49 @@ export function* optimisticallyUpdateChatMessage({chatMessage, conversationId, p
   return updated;
 }
 
-interface AnsweredTemplate {
-  /** As it was before the update. */
-  template: ChatMessage | undefined;
-  /** What the update gave. */
-  updated: ChatMessage | null;
-  conversationId: ConversationId | undefined;
+type AttachmentAction = ActionPayloads['@conversation/ATTACHMENT_ACTION_TRIGGERED'];
+
+/** An answer from another device can have come after the press, or while the user was choosing a file. */
+export function* isAnswered({conversationId, actionParams: {messageId, attachment}}: AttachmentAction) {
+  const state: RootState = yield select();
+  const pressed = {id: messageId, messagePayload: {attachment}};
+  const template = findMessage(state, conversationId, messageId) ?? pressed;
+  const [shown] = withAnswers([template], getAnswersState(state));
+  const {submitted, reSubmittable} = shown.messagePayload?.attachment ?? {};
+  return Boolean(submitted && !reSubmittable);
 }
 
-/** Takes an update back, unless the server has sent a newer state of the template since. */
-export function* restoreTemplate({template, updated, conversationId}: AnsweredTemplate) {
-  if (!updated) return;
-  const current: ChatMessage | undefined = yield select(findMessage, conversationId, updated.id);
-  if (current?.messagePayload !== updated.messagePayload) return;
-  yield put({
-    type: CONVERSATION_ACTION_TYPES.MESSAGE_UPDATED,
-    payload: {chatMessage: template, conversationId},
-  });
+/** The answer that a message is. */
+export function toAnswer(reply: ChatMessage, template: ChatMessage | undefined): Answer {
+  const {messageId, type} = reply.messagePayload?.attachment ?? {};
+  return {
+    answerId: reply.clientMessageId,
+    messageId: messageId as MessageId | undefined,
+    conversationId: reply.conversationId,
+    params: getUpdateChatMessageParams(template, reply),
+    isAccepted: type === POSTBACK_TYPES.SECURE_FORM_POST_BACK,
+  };
+}
+
+/**
+ * The template shows at once that it is answered, and asks again when `send` fails or gives false. Any other message is
+ * just sent.
+ */
+export function* sendAnswer(answer: Answer, send: () => unknown) {
+  const {messageId, conversationId, params, isAccepted} = answer;
+  if (!messageId) {
+    yield call(send);
+    return;
+  }
+  yield put(beginAnswer(answer));
+  let hasArrived = false;
+  try {
+    const outcome: unknown = yield call(send);
+    hasArrived = outcome !== false;
+    if (!hasArrived) return;
+    const chatMessage: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
+    yield* optimisticallyUpdateChatMessage({chatMessage, conversationId, params});
+  } finally {
+    if (hasArrived || !isAccepted) yield put(endAnswer(answer));
+  }
 }

@@ -10,6 +10,7 @@ import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {externalActionWorker} from '../sending/sendWorkers';
+import {isAnswered} from '../sending/templateUpdates';
 import {onEvery, settle} from '../workers';
 import {fetchAppointmentSlots, reserveAppointmentSlot} from './appointments';
 import {preparePostbackValues} from './postbackValues';
@@ -21,7 +22,8 @@ function* sendPostback(action: TemplateAction) {
   const {actionParams, conversationId, sender, appContext, promise} = action;
   const {attachment, additional, messageId, actionId, actionType} = actionParams;
   try {
-    const values: unknown = yield call(preparePostbackValues, action);
+    const isTooLate = yield* isAnswered(action);
+    const values: unknown = isTooLate ? null : yield call(preparePostbackValues, action);
     if (values === null) {
       promise.resolve();
       return;

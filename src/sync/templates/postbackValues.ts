@@ -42,15 +42,15 @@ function* submitSecureForm({actionParams: {attachment, values, messageId = ''}}:
   const {secureData, maskedData} = (values ?? {}) as {secureData: LooseRecord; maskedData?: string};
   const state: RootState = yield select();
   const status = ownValue(getSecureFormsState(state), messageId);
-  if (status && status !== SECURE_FORM_STATUS.FAILED) return null;
+  if (status === SECURE_FORM_STATUS.SENDING) return null;
 
   const session = chatSession.get();
-  const setStatus = (next: SecureFormStatus) => put(changeSecureFormStatus({messageId, status: next}));
+  const setStatus = (next?: SecureFormStatus) => put(changeSecureFormStatus({messageId, status: next}));
   yield setStatus(SECURE_FORM_STATUS.SENDING);
   const [secureFormId, error]: Outcome<unknown> = yield call(to, sendSecureData(attachment, secureData));
   // The next user's session must not get this one's reply.
   if (session.isOver) return null;
-  yield setStatus(error ? SECURE_FORM_STATUS.FAILED : SECURE_FORM_STATUS.ACCEPTED);
+  yield setStatus(error && SECURE_FORM_STATUS.FAILED);
   if (error) throw error;
   return {maskedData, secureFormId};
 }

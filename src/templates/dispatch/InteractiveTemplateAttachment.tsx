@@ -38,7 +38,7 @@ export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAt
   const isFrozen =
     isNewConversationId(conversationId) ||
     (shouldDisableInput && !getAttachmentKind(attachment.type)?.outlivesConversation);
-  const disabled = isInFlight || Boolean(attachment.cancelled) || isFrozen;
+  const disabled = isInFlight || Boolean(attachment.cancelled || attachment.disabled) || isFrozen;
   return (
     <UserIsInside value={isUserInside}>
       <TemplateAttachment {...template} values={values} onAction={onAction} disabled={disabled} />

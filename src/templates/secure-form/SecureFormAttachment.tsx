@@ -12,9 +12,8 @@ import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {SecureForm} from './SecureForm';
-import {SecureFormSummary, type SecureFormSummaryProps} from './SecureFormSummary';
 
-interface SecureFormAttachmentProps extends InteractiveTemplateProps, SecureFormSummaryProps {
+interface SecureFormAttachmentProps extends InteractiveTemplateProps {
   form?: {fields?: FormField[]; formTitle?: string; formId?: string};
   submit?: FormButton;
   publicKeyForEncryption?: string;
@@ -24,7 +23,7 @@ interface SecureFormAttachmentProps extends InteractiveTemplateProps, SecureForm
 
 const NO_FIELDS: FormField[] = [];
 
-/** The secure form of a message. Once its data has arrived it stays submitted, whatever becomes of the reply. */
+/** The secure form of a message. */
 export function SecureFormAttachment(props: SecureFormAttachmentProps) {
   const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze, ...template} = props;
   const {messageId = '', values, disabled, onAction} = template;
@@ -41,7 +40,6 @@ export function SecureFormAttachment(props: SecureFormAttachmentProps) {
     if (hasFailed) screenReader.announce(formatMessage(VALIDATION_ERRORS.ACTION_FAILED_MESSAGE));
   }, [hasFailed]);
 
-  if (status === SECURE_FORM_STATUS.ACCEPTED) return <SecureFormSummary {...props} />;
   return (
     <SecureForm
       title={form?.formTitle}

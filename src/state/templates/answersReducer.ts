@@ -1,0 +1,49 @@
+import type {ChatMessage, ConversationId, LooseRecord, MessageId, StoreAction} from '../../core/records';
+import {namesOf} from '../../core/utils/names';
+import {getTemplateAnswer} from './templateAnswers';
+
+export const ANSWER_ACTION_TYPES = namesOf('ANSWER_BEGUN', 'ANSWER_ENDED');
+
+/** An answer to a template that the server doesn't have yet. */
+export interface Answer {
+  answerId: string | undefined;
+  /** The message with the template. */
+  messageId: MessageId | undefined;
+  conversationId: ConversationId | undefined;
+  /** What the answer tells the change that it makes in the template. */
+  params: LooseRecord;
+  /** The form's own server has it already: the template never asks again, whatever becomes of the message. */
+  isAccepted?: boolean;
+}
+
+export type AnswersState = readonly Answer[];
+
+export const beginAnswer = (answer: Answer) => ({type: ANSWER_ACTION_TYPES.ANSWER_BEGUN, payload: answer});
+/** It has arrived, or it has failed. */
+export const endAnswer = (answer: Answer) => ({type: ANSWER_ACTION_TYPES.ANSWER_ENDED, payload: answer});
+
+export function answersReducer(state: AnswersState = [], {type, payload}: StoreAction): AnswersState {
+  const others = () => state.filter(({answerId}) => answerId !== (payload as Answer).answerId);
+  if (type === ANSWER_ACTION_TYPES.ANSWER_BEGUN) return [...others(), payload as Answer];
+  return type === ANSWER_ACTION_TYPES.ANSWER_ENDED ? others() : state;
+}
+
+/** A message whose template is answered; the same one when that changes nothing. */
+export function answerTemplate(message: ChatMessage, params: LooseRecord): ChatMessage {
+  const {messagePayload: payload} = message;
+  const attachment = payload?.attachment;
+  const change = attachment && getTemplateAnswer(attachment.type)?.change?.(attachment, params);
+  return change
+    ? {...message, messagePayload: {...payload, attachment: {...attachment, ...change}}}
+    : message;
+}
+
+/** As the user sees the messages: what is on its way lies over every copy that the server sends. */
+export function withAnswers(messages: readonly ChatMessage[], answers: AnswersState): readonly ChatMessage[] {
+  if (answers.length === 0) return messages;
+  return messages.map(message =>
+    answers
+      .filter(({messageId}) => messageId === message.id)
+      .reduce((answered, {params}) => answerTemplate(answered, params), message),
+  );
+}
