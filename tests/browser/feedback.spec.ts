@@ -43,6 +43,17 @@ test('a dislike is sent once, however its questions are left', async ({page, dev
     .toEqual([{plainFieldValues: {reasons: {values: ['wrong']}}}, undefined]);
 });
 
+test('what was said after a dislike is there again when it could not be sent', async ({page, dev}) => {
+  await dev('say', {kind: 'long'});
+  await dev('respond', {path: '/livechat/conversation/message-feedback/submit-feedback', status: 500});
+  await page.getByRole('button', {name: 'Bad Response'}).click();
+  await page.getByLabel(/^Anything else/).fill('Too long');
+  await page.getByRole('dialog').getByText('Send', {exact: true}).click();
+  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await page.getByRole('button', {name: 'Bad Response', disabled: false}).click();
+  await expect(page.getByLabel(/^Anything else/)).toHaveValue('Too long');
+});
+
 test('on a phone held sideways, the keyboard leaves the field that is being filled in to be seen', async ({
   page,
   dev,

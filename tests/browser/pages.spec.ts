@@ -40,6 +40,22 @@ for (const [kind, press, outcome] of [
   });
 }
 
+test('nobody fills in a survey twice because the chat has not heard of it', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION'});
+  await say(dev, 'survey');
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await startButton(page).click();
+  await pressInFrame(survey(page), 'Send');
+  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await startButton(page).click();
+  await expect(page.getByText('Thank you, that helps us a lot')).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
 test('surveys that open by themselves come one after another, and once', async ({
   page,
   dev,

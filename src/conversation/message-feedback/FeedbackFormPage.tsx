@@ -1,8 +1,10 @@
 import {memo} from 'react';
 import {View} from 'react-native';
+import type {MessageId} from '../../core/records';
 import {Form} from '../../forms/Form';
 import type {FormField, FormSubmitPayload} from '../../forms/model/types';
 import {useIfLandscape} from '../../shell/contexts/landscape';
+import {feedbackDraftId} from '../../sync/sending/formDrafts';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -13,6 +15,8 @@ import {useSheetScrollHelpers} from './useSheetScrollHelpers';
 
 interface FeedbackFormPageProps {
   config: FeedbackConfig;
+  /** The message that was no help. */
+  messageId: MessageId;
   isFocused?: boolean;
   onFeedbackSubmit?: (response: FormSubmitPayload) => void;
 }
@@ -34,6 +38,7 @@ const styles = StyleSheet.generate(({styles: {chatConversation, homeScreen}}) =>
 /** What the brand asks somebody whom an answer has not helped. */
 export const FeedbackFormPage = memo(function FeedbackFormPage({
   config,
+  messageId,
   isFocused,
   onFeedbackSubmit,
 }: FeedbackFormPageProps) {
@@ -49,6 +54,7 @@ export const FeedbackFormPage = memo(function FeedbackFormPage({
       <ChatScrollHelpersContext value={scrollHelpers}>
         <Form
           formId={form?.formId}
+          messageId={feedbackDraftId(messageId)}
           fields={form?.fields ?? NO_FIELDS}
           title={title}
           buttons={buttons}

@@ -75,6 +75,8 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
   );
 
   if (meta.loaded && !meta.error)
-    return <FeedbackFormPage config={data} isFocused={isFocused} onFeedbackSubmit={send} />;
+    return (
+      <FeedbackFormPage config={data} messageId={messageId} isFocused={isFocused} onFeedbackSubmit={send} />
+    );
   return <View style={styles.page}>{meta.error ? <SomethingWentWrongScreen /> : <Loader size={28} />}</View>;
 });

@@ -1,5 +1,6 @@
 import type {ChatMessage, ConversationId, LooseRecord, MessageId, StoreAction} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
+import {isSameContent} from '../../core/utils/objects';
 import {getTemplateAnswer} from './templateAnswers';
 
 export const ANSWER_ACTION_TYPES = namesOf('ANSWER_BEGUN', 'ANSWER_ENDED');
@@ -33,7 +34,8 @@ export function answerTemplate(message: ChatMessage, params: LooseRecord): ChatM
   const {messagePayload: payload} = message;
   const attachment = payload?.attachment;
   const change = attachment && getTemplateAnswer(attachment.type)?.change?.(attachment, params);
-  return change
+  const isNew = ([name, value]: [string, unknown]) => !isSameContent(value, attachment?.[name]);
+  return change && Object.entries(change).some(isNew)
     ? {...message, messagePayload: {...payload, attachment: {...attachment, ...change}}}
     : message;
 }

@@ -3,6 +3,7 @@ import type {LooseRecord} from '../../core/records';
 import {isPlainRecord} from '../../core/utils/objects';
 import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
 import {conversationService} from '../conversations/conversationService';
+import {feedbackDraftId, formDrafts} from '../sending/formDrafts';
 import {onEvery} from '../workers';
 import {
   type MessageFeedback,
@@ -25,6 +26,7 @@ function* messageFeedbackConfigWorker() {
 function* messageFeedbackSubmitWorker({payload}: {payload: MessageFeedback}) {
   try {
     yield call(conversationService.submitMessageFeedback, payload);
+    formDrafts.drop(feedbackDraftId(payload.messageId));
     yield put(messageFeedbackSubmitSuccess(payload.messageId));
   } catch {
     yield put(messageFeedbackSubmitFailure(payload.messageId));

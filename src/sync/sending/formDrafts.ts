@@ -11,6 +11,9 @@ function draftsOfSession(): Map<MessageId, unknown> {
   return drafts;
 }
 
+/** The questions after a dislike: the message can hold a form of its own. */
+export const feedbackDraftId = (messageId: MessageId): MessageId => `feedback ${messageId}`;
+
 /**
  * What was entered in the forms of messages, in memory alone: a form can leave the screen, or come back because it
  * couldn't be sent.

@@ -12,6 +12,7 @@ import {
 } from '../../state/templates/answersReducer';
 import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {getTemplateAnswer} from '../../state/templates/templateAnswers';
+import {beginRequest, messagesOf, noteSource} from '../conversations/newest';
 import {findMessage} from './findMessage';
 
 /** What an answer tells the update of the template that it answers. */
@@ -74,6 +75,7 @@ export function* sendAnswer(answer: Answer, send: () => unknown) {
     yield call(send);
     return;
   }
+  const request = yield* beginRequest(messagesOf(conversationId));
   yield put(beginAnswer(answer));
   let hasArrived = false;
   try {
@@ -81,7 +83,9 @@ export function* sendAnswer(answer: Answer, send: () => unknown) {
     hasArrived = outcome !== false;
     if (!hasArrived) return;
     const chatMessage: ChatMessage | undefined = yield select(findMessage, conversationId, messageId);
-    yield* optimisticallyUpdateChatMessage({chatMessage, conversationId, params});
+    const updated = yield* optimisticallyUpdateChatMessage({chatMessage, conversationId, params});
+    // What the server is asked for from now on knows of the answer, and of more.
+    if (updated) noteSource(updated, request);
   } finally {
     if (hasArrived || !isAccepted) yield put(endAnswer(answer));
   }

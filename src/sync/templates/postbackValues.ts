@@ -15,6 +15,7 @@ import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
+import {formDrafts} from '../sending/formDrafts';
 import {beginCobrowsing} from './beginCobrowsing';
 import type {TemplateAction} from './templateAction';
 
@@ -60,9 +61,12 @@ function* startCobrowsing({actionParams: {messageId, values}, conversationId}: T
   return values;
 }
 
-/** Only a survey that was submitted is answered. */
+const SUBMITTED_SURVEY = true;
+
+/** Only a survey that was submitted is answered. When only the answer gets lost, nobody has to fill it in again. */
 function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
   const {attachment, actionId, messageId, values} = actionParams;
+  if (formDrafts.get(messageId)) return values;
   const surveyUrl = getActionDetails(actionId, attachment)?.surveyUrl ?? '';
   yield put(conversationActions.openSurvey({surveyUrl, conversationId}));
   yield put({type: TYPES.SURVEY_OPENED, payload: {messageId, conversationId, attachment}});
@@ -72,7 +76,9 @@ function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
     TYPES.SURVEY_SUBMIT_FAILED,
   ]);
   if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
-  return type === TYPES.SURVEY_SUBMITTED ? values : null;
+  if (type !== TYPES.SURVEY_SUBMITTED) return null;
+  formDrafts.keep(messageId, SUBMITTED_SURVEY);
+  return values;
 }
 
 const preparations = new Map<string, PrepareValues>([

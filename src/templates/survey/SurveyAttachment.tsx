@@ -4,6 +4,7 @@ import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {formDrafts} from '../../sync/sending/formDrafts';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
@@ -36,9 +37,11 @@ export const SurveyAttachment = memo(function SurveyAttachment(
   const {formatMessage} = useIntl();
 
   const open = (): boolean => {
-    if (!surveyButton?.id || !surveyTurn.take()) return false;
+    if (!surveyButton?.id) return false;
+    const isFilledIn = Boolean(formDrafts.get(messageId));
+    if (!isFilledIn && !surveyTurn.take()) return false;
     onAction({type: surveyButton.id, payload: {}});
-    navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});
+    if (!isFilledIn) navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});
     return true;
   };
 
