@@ -195,7 +195,7 @@ export function BaseBottomSheet({
                 sheetStyle,
               ]}
             >
-              <SafeAreaView edges={['bottom']} style={{flexShrink: 1}}>
+              <SafeAreaView edges={['bottom']} style={{flexGrow: 1, flexShrink: 1}}>
                 {children}
               </SafeAreaView>
             </Animated.View>
