@@ -4,15 +4,26 @@ import {randomBytes} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import vm from 'node:vm';
 import WebSocket from 'ws';
+import {pictureSize} from './pictureSize.mjs';
 import {createScreen} from './screen.mjs';
 import {createTasks} from './tasks.mjs';
 
 const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
+/** What the phone's own bars and its rounded corners cover. */
 const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
 const ERROR_LEVEL = 3;
 
-/** `origins` says where the addresses that the app knows are found here; `missing`, which modules it was built without. */
-export function startPhone({os, script, origins, missing = []}) {
+/**
+ * `origins` says where the addresses that the app knows are found here; `missing`, which modules it was built without.
+ * `window` and `insets` are those of another phone, or of one that is held sideways.
+ */
+export function startPhone({os, script, origins = {}, missing = [], isRTL = false, onWarning, ...size}) {
+  const phone = {
+    os,
+    isRTL,
+    window: {...WINDOW, ...size.window},
+    insets: size.insets ?? INSETS,
+  };
   const context = vm.createContext({});
   const global = vm.runInContext('globalThis', context);
   const fail = error => {
@@ -25,9 +36,10 @@ export function startPhone({os, script, origins, missing = []}) {
   const {run, timers, nativeRuntimeScheduler} = createTasks({onTaskEnd: () => screen.appear()});
   const callables = {};
   const emit = (event, payload) => run(() => callables.RCTDeviceEventEmitter().emit(event, give(payload)));
-  const screen = createScreen({give, run, fail});
+  const screen = createScreen({phone, give, run, fail});
+  const network = {underWay: 0};
   const modules = {
-    ...createModules({os, origins, global, emit, give, run, timers, screen, fail}),
+    ...createModules({phone, origins, network, global, emit, give, run, timers, screen, fail}),
     NativeDOMCxx: screen.elements,
   };
   const findModule = name => (missing.includes(name) ? null : (modules[name] ?? null));
@@ -40,7 +52,10 @@ export function startPhone({os, script, origins, missing = []}) {
     nativeModuleProxy: new Proxy({}, {get: (_, name) => findModule(name)}),
     __nativeComponentRegistry__hasComponent: name => !name.startsWith('QLR'),
     nativeFabricUIManager: screen.renderer,
-    nativeLoggingHook: (text, level) => level >= ERROR_LEVEL && fail(text),
+    nativeLoggingHook: (text, level) => {
+      if (onWarning) onWarning(text, level);
+      else if (level >= ERROR_LEVEL) fail(text);
+    },
     nativePerformanceNow: () => performance.now(),
     nativeRuntimeScheduler,
     ...timers,
@@ -54,19 +69,38 @@ export function startPhone({os, script, origins, missing = []}) {
   process.on('uncaughtException', fail);
   run(() => vm.runInContext(readFileSync(script, 'utf8'), context, {filename: script}));
 
+  /** Waits until nothing has come or changed for a while. */
+  async function rest() {
+    for (let tries = 0, quiet = 0; tries < 300 && quiet < 10; tries++) {
+      const before = screen.changes();
+      await new Promise(resolve => setTimeout(resolve, 50));
+      quiet = before === screen.changes() && network.underWay === 0 ? quiet + 1 : 0;
+    }
+  }
+
   return {
     ...screen,
+    settings: phone,
+    rest,
     global,
-    open: name =>
-      run(() => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps: {}}), 1)),
+    open: (name, initialProps = {}) =>
+      run(() => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps}), 1)),
   };
 }
 
 /** The modules of React Native, of the peer packages and of a host app. What is not said here they take and ignore. */
-function createModules({os, origins, global, emit, give, run, timers, screen, fail}) {
+function createModules({phone, origins, network, global, emit, give, run, timers, screen, fail}) {
+  const {os, window, insets} = phone;
   const module = (members = {}) => new Proxy(members, {get: (_, name) => members[name] ?? (() => undefined)});
   const constants = values => module({getConstants: () => give(values)});
   const promise = value => global.Promise.resolve(give(value));
+  const settle = work =>
+    new global.Promise((tell, refuse) => {
+      work.then(
+        value => run(() => tell(give(value))),
+        error => run(() => refuse(error)),
+      );
+    });
   const answer = value => callback => void run(() => callback(give(value)));
   const stored = new Map();
   const sockets = new Map();
@@ -75,6 +109,7 @@ function createModules({os, origins, global, emit, give, run, timers, screen, fa
   const addressOf = url => url.replace(/^\w+:\/\/[^/]+/, origin => origins[origin] ?? origin);
 
   async function send(id, {method, url, headers, data}) {
+    network.underWay += 1;
     try {
       const response = await fetch(addressOf(url), {method, headers, body: data?.string});
       const {status} = response;
@@ -85,14 +120,21 @@ function createModules({os, origins, global, emit, give, run, timers, screen, fa
       // As after a minute on a dead line.
       emit('didCompleteNetworkResponse', [id, 'The request timed out.', true]);
     }
+    network.underWay -= 1;
   }
 
-  const animations = module({
-    startAnimatingNode: (_id, _node, _settings, tellEnd) => run(() => tellEnd(give({finished: true}))),
-  });
+  async function findSize(uri, headers) {
+    const response = await fetch(addressOf(uri), {headers});
+    const size = pictureSize(Buffer.from(await response.arrayBuffer()));
+    if (!size) throw new Error(`${uri} is no picture`);
+    return size;
+  }
+
   const names = [
     'AccessibilityManager',
     'Appearance',
+    'DevLoadingView',
+    'DevSettings',
     'KeyboardObserver',
     'LinkingManager',
     'QLRGlobalEventEmitter',
@@ -101,17 +143,20 @@ function createModules({os, origins, global, emit, give, run, timers, screen, fa
     ...Object.fromEntries(names.map(name => [name, module()])),
     AccessibilityInfo: module({isTouchExplorationEnabled: answer(false)}),
     AppState: constants({initialAppState: 'active'}),
-    DeviceInfo: constants({Dimensions: {window: WINDOW, screen: WINDOW}}),
+    DeviceInfo: constants({Dimensions: {window, screen: window}, isEdgeToEdge: true}),
     ExceptionsManager: module({reportException: ({message}) => fail(message)}),
-    I18nManager: constants({isRTL: false, doLeftAndRightSwapInRTL: true}),
+    I18nManager: constants({isRTL: phone.isRTL, doLeftAndRightSwapInRTL: true}),
     NativeIdleCallbacksCxx: module({
       // By then a phone has drawn what it was to draw.
       requestIdleCallback: action => timers.setTimeout(() => action({timeRemaining: () => 9}), 100),
     }),
     NativeMicrotasksCxx: module({queueMicrotask}),
-    ImageLoader: module({getSize: () => promise(os === 'ios' ? [64, 64] : {width: 64, height: 64})}),
-    NativeAnimatedModule: animations,
-    NativeAnimatedTurboModule: animations,
+    ImageLoader: module({
+      getSize: uri => settle(findSize(uri).then(size => (os === 'ios' ? [size.width, size.height] : size))),
+      getSizeWithHeaders: (uri, headers) => settle(findSize(uri, headers)),
+    }),
+    NativeAnimatedModule: screen.animations,
+    NativeAnimatedTurboModule: screen.animations,
     NativePerformanceCxx: module(),
     NativeReactNativeFeatureFlagsCxx: {},
     Networking: module({
@@ -128,8 +173,9 @@ function createModules({os, origins, global, emit, give, run, timers, screen, fa
       },
     }),
     PlatformConstants: constants({reactNativeVersion: {major: 0, minor: 86, patch: 0}, Version: 36}),
+    SettingsManager: constants({settings: {}}),
     SourceCode: constants({scriptURL: 'file:///main.jsbundle'}),
-    StatusBarManager: constants({HEIGHT: INSETS.top}),
+    StatusBarManager: constants({HEIGHT: insets.top}),
     WebSocketModule: module({
       connect(url, protocols, _, id) {
         const socket = new WebSocket(url, protocols ?? []);
@@ -150,7 +196,9 @@ function createModules({os, origins, global, emit, give, run, timers, screen, fa
     RNCNetInfo: module({
       getCurrentState: () => promise({type: 'wifi', isConnected: true, isInternetReachable: true}),
     }),
-    RNCSafeAreaContext: constants({initialWindowMetrics: {insets: INSETS, frame: {x: 0, y: 0, ...WINDOW}}}),
+    RNCSafeAreaContext: constants({
+      initialWindowMetrics: {insets, frame: {x: 0, y: 0, width: window.width, height: window.height}},
+    }),
     RNDocumentPicker: module({
       async pick() {
         if (os === 'ios' && screen.hasLayer()) fail('The picker opens while a menu is still there');

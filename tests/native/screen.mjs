@@ -1,20 +1,42 @@
-const SIZE = {x: 0, y: 0, width: 390, height: 600};
-const TEXTS = ['RCTText', 'RCTVirtualText'];
+import {createAnimations} from './animations.mjs';
+import {createLayout} from './layout.mjs';
+import {findPlaces} from './places.mjs';
 
-/** Keeps the views that React Native draws, and touches them as a finger does. */
-export function createScreen({give, run, fail}) {
+const TEXTS = ['RCTText', 'RCTVirtualText'];
+const isScrollView = ({name}) => /ScrollView$/.test(name);
+
+/**
+ * Keeps the views that React Native draws, lays them out, and touches them as a finger does. `phone` tells its `os`,
+ * `window`, `insets` and `isRTL`, and can change.
+ */
+export function createScreen({phone, give, run, fail}) {
   let views = [];
   let drawn;
   let hasScrolled = false;
+  let changes = 0;
   let tellEvent;
-  const laidOut = new Set();
+  let frames = new Map();
+  let places;
+  /** What each view was told last. */
+  const told = new Map();
+  const offsets = new Map();
   const typed = new Map();
+  const animations = createAnimations({run, give});
+  const layOut = createLayout({os: phone.os, window: () => phone.window, isRTL: phone.isRTL});
 
   const make = (tag, name, _rootTag, props, handle) => ({tag, name, props: {...props}, handle, children: []});
   const change = (view, props, children) => ({...view, props: {...view.props, ...props}, children});
-  const measure = (_view, tell) => run(() => tell(0, 0, SIZE.width, SIZE.height, 0, 0));
   const tell = ({handle, tag}, event, payload) =>
     run(() => tellEvent(handle, event, give({target: tag, ...payload})));
+
+  /** Tells a view something that it doesn't know yet. */
+  function tellNews(view, event, news) {
+    const key = `${view.tag} ${event}`;
+    const text = JSON.stringify(news);
+    if (told.get(key) === text) return;
+    told.set(key, text);
+    tell(view, event, news);
+  }
 
   /** What a task draws is on the screen only when it has ended. */
   function appear() {
@@ -24,10 +46,121 @@ export function createScreen({give, run, fail}) {
     for (const view of allViews()) {
       const text = view.children.find(({name}) => name === 'RCTRawText');
       if (text && !TEXTS.includes(view.name)) fail(`"${text.props.text}" stands outside of a text view`);
-      if (!view.props.onLayout || laidOut.has(view.tag)) continue;
-      laidOut.add(view.tag);
-      tell(view, 'topLayout', {layout: SIZE});
     }
+    layOutAnew();
+  }
+
+  function layOutAnew() {
+    changes += 1;
+    frames = layOut(views);
+    places = undefined;
+    for (const view of allViews()) {
+      if (view.name === 'RCTModalHostView') tellNews(view, 'topShow', {});
+      if (view.name === 'RNCSafeAreaProvider') tellNews(view, 'topInsetsChange', insetsOf(view));
+      const frame = frames.get(view.tag);
+      if (!frame) continue;
+      if (isScrollView(view)) scrollTo(view, offsetOf(view));
+      const {x, y, width, height} = frame;
+      if (view.props.onLayout) tellNews(view, 'topLayout', {layout: {x, y, width, height}});
+    }
+  }
+
+  const findPlace = ({tag}) => {
+    places ??= findPlaces({
+      views,
+      frames,
+      window: phone.window,
+      scrolled: view => (isScrollView(view) ? wayOf(view) : {x: 0, y: 0}),
+      propsOf: view => ({...view.props, ...animations.propsOf(view.tag)}),
+    });
+    return places.get(tag);
+  };
+  const nowhere = {x: 0, y: 0, width: 0, height: 0};
+
+  /** How much of a view the phone's own bars cover. */
+  function insetsOf(view) {
+    const {width, height} = phone.window;
+    const place = findPlace(view) ?? nowhere;
+    const {top, right, bottom, left} = phone.insets;
+    const least = (inset, distance) => Math.max(0, inset - Math.max(0, distance));
+    return {
+      insets: {
+        top: least(top, place.y),
+        right: least(right, width - place.x - place.width),
+        bottom: least(bottom, height - place.y - place.height),
+        left: least(left, place.x),
+      },
+      frame: {x: place.x, y: place.y, width: place.width, height: place.height},
+    };
+  }
+
+  const isSideways = ({name, props}) => name === 'AndroidHorizontalScrollView' || props.horizontal === true;
+  function sizesOf(view) {
+    const {width = 0, height = 0} = frames.get(view.tag) ?? {};
+    const content = frames.get(view.children.find(child => frames.has(child.tag))?.tag) ?? nowhere;
+    const size = {width: content.width, height: content.height};
+    return {
+      size,
+      own: {width, height},
+      most: {x: Math.max(0, size.width - width), y: Math.max(0, size.height - height)},
+    };
+  }
+  /** Where the content runs from right to left, it begins at its right end. */
+  const startsRight = view => isSideways(view) && frames.get(view.tag)?.isRTL === true;
+  function offsetOf(view) {
+    const {x = 0, y = 0} = view.props.contentOffset ?? {};
+    const start = startsRight(view) && phone.os === 'android' ? sizesOf(view).most.x : x;
+    return offsets.get(view.tag) ?? {x: start, y};
+  }
+  /** How far the content has really moved. */
+  function wayOf(view) {
+    const {x, y} = offsetOf(view);
+    const {most} = sizesOf(view);
+    const content = frames.get(view.children[0]?.tag);
+    const moved = startsRight(view) && phone.os === 'ios' ? most.x - x : x;
+    return {x: moved + (startsRight(view) ? (content?.x ?? 0) : 0), y};
+  }
+
+  function scrollTo(view, {x = 0, y = 0}) {
+    const {size, own, most} = sizesOf(view);
+    const offset = {x: Math.min(Math.max(0, x), most.x), y: Math.min(Math.max(0, y), most.y)};
+    const before = offsetOf(view);
+    if (offset.x === before.x && offset.y === before.y) return;
+    offsets.set(view.tag, offset);
+    places = undefined;
+    const payload = {
+      contentOffset: offset,
+      contentSize: size,
+      layoutMeasurement: own,
+      contentInset: {top: 0, right: 0, bottom: 0, left: 0},
+      zoomScale: 1,
+    };
+    tell(view, 'topScroll', payload);
+    tell(view, 'topMomentumScrollEnd', payload);
+  }
+
+  const measure = (view, tellPlace) => {
+    const place = findPlace(view) ?? nowhere;
+    const {x, y, width, height} = frames.get(view.tag) ?? nowhere;
+    run(() => tellPlace(x, y, width, height, place.x, place.y));
+  };
+  const measureInWindow = (view, tellPlace) => {
+    const {x, y, width, height} = findPlace(view) ?? nowhere;
+    run(() => tellPlace(x, y, width, height));
+  };
+  /** Counts without what only moves a view while it is drawn, and with scrolling. */
+  function measureLayout(view, ancestor, tellFailure, tellPlace) {
+    let [x, y] = [0, 0];
+    for (let at = currentView(view); at?.tag !== ancestor.tag; at = parentOf(at)) {
+      if (!at) return run(tellFailure);
+      const frame = frames.get(at.tag) ?? nowhere;
+      const parent = parentOf(at);
+      const way = parent && isScrollView(parent) ? wayOf(parent) : nowhere;
+      x += frame.x - way.x;
+      y += frame.y - way.y;
+    }
+    const {width, height} = frames.get(view.tag) ?? nowhere;
+    run(() => tellPlace(x, y, width, height));
   }
 
   const renderer = {
@@ -48,9 +181,15 @@ export function createScreen({give, run, fail}) {
     completeRoot(_rootTag, set) {
       drawn = set;
     },
-    dispatchCommand(_view, name, args) {
-      hasScrolled ||= name === 'scrollTo' && args[1] > 0;
+    dispatchCommand(view, name, args) {
+      if (name === 'scrollTo' || name === 'scrollToEnd') {
+        const {most} = sizesOf(view);
+        const [x, y] = name === 'scrollTo' ? args : isSideways(view) ? [most.x, 0] : [0, most.y];
+        hasScrolled ||= y > 0;
+        scrollTo(currentView(view) ?? view, {x, y});
+      }
     },
+    setNativeProps() {},
     findShadowNodeByTag_DEPRECATED: tag => allViews().find(view => view.tag === tag),
     setIsJSResponder() {},
     unstable_getCurrentEventPriority: () => 0,
@@ -58,8 +197,9 @@ export function createScreen({give, run, fail}) {
 
   /** An iPhone opens on such a layer what comes next, and takes both away together. */
   const hasLayer = () => allViews().some(({name}) => name === 'RCTModalHostView');
-  const getParentNode = ({tag}) =>
-    allViews().find(view => view.children.some(child => child.tag === tag))?.handle;
+  const parentOf = ({tag}) => allViews().find(view => view.children.some(child => child.tag === tag));
+  /** React Native may still hold an earlier state of it. */
+  const currentView = ({tag}) => allViews().find(view => view.tag === tag);
   const allViews = (list = views) => list.flatMap(view => [view, ...allViews(view.children)]);
   const isHidden = ({props}) =>
     props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants';
@@ -91,13 +231,24 @@ export function createScreen({give, run, fail}) {
     renderer,
     appear,
     hasLayer,
+    changes: () => changes,
+    layOutAnew,
+    animations: animations.module,
+    /** Everything that is on the screen now: the views, and what is known of each. */
+    look: () => ({
+      views,
+      textOf,
+      placeOf: findPlace,
+      wayOf: view => (isScrollView(view) ? wayOf(view) : nowhere),
+      propsOf: view => ({...view.props, ...animations.propsOf(view.tag)}),
+    }),
     elements: {
       measure,
-      measureInWindow: measure,
-      measureLayout: (_view, _ancestor, _fail, tell) => run(() => tell(0, SIZE.height, SIZE.width, 0)),
+      measureInWindow,
+      measureLayout,
       setNativeProps() {},
       linkRootNode: () => ({}),
-      getParentNode,
+      getParentNode: view => parentOf(view)?.handle,
     },
     see,
     /** Waits until a screen reader finds no such view. */

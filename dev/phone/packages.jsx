@@ -1,0 +1,45 @@
+// Stand-ins for packages that bring views of their own. The picture shows them as boxes with these names.
+import {createElement} from 'react';
+import {Text, View} from 'react-native';
+
+const box = name => props => createElement(View, {...props, source: undefined, nativeID: name});
+
+/** As the package makes icons: letters of a font that is only for them. */
+export const fontello = {
+  default: ({name: family, glyphs}) => {
+    const codes = new Map(glyphs.map(({css, code}) => [css, code]));
+    // biome-ignore lint/correctness/noComponentHookFactories: made once for each font
+    return function Icon({name, size = 12, color, style, ...props}) {
+      const font = {fontFamily: `${family} icons`, fontWeight: 'normal', fontStyle: 'normal'};
+      return (
+        <Text
+          {...props}
+          selectable={false}
+          allowFontScaling={false}
+          style={[{fontSize: size, color}, style, font]}
+        >
+          {codes.has(name) ? String.fromCodePoint(codes.get(name)) : '?'}
+        </Text>
+      );
+    };
+  },
+};
+
+export const video = {default: box('Film')};
+export const maps = {default: box('Map'), Marker: () => null};
+
+/** The pictures' maker loads the page in a browser, and hands back what it posts. */
+export const webView = {
+  WebView: ({source, injectedJavaScript, containerStyle, style, onMessage, onLoadEnd, testID}) => (
+    <View style={[{flex: 1, overflow: 'hidden'}, containerStyle]}>
+      <View
+        testID={testID}
+        style={[{flex: 1}, style]}
+        nativeID={`Page ${JSON.stringify({...source, injectedJavaScript})}`}
+        onAccessibilityAction={({nativeEvent: {actionName}}) =>
+          actionName === 'loaded' ? onLoadEnd?.({}) : onMessage?.({nativeEvent: {data: actionName}})
+        }
+      />
+    </View>
+  ),
+};
