@@ -1,8 +1,13 @@
 // Stand-ins for packages that bring views of their own. The picture shows them as boxes with these names.
-import {createElement} from 'react';
+import {useImperativeHandle} from 'react';
 import {Text, View} from 'react-native';
 
-const box = name => props => createElement(View, {...props, source: undefined, nativeID: name});
+const methods = {seek() {}, animateToRegion() {}};
+
+function Box({ref, name, ...props}) {
+  useImperativeHandle(ref, () => methods);
+  return <View {...props} source={undefined} nativeID={name} />;
+}
 
 /** As the package makes icons: letters of a font that is only for them. */
 export const fontello = {
@@ -25,8 +30,8 @@ export const fontello = {
   },
 };
 
-export const video = {default: box('Film')};
-export const maps = {default: box('Map'), Marker: () => null};
+export const video = {default: props => <Box {...props} name="Film" />};
+export const maps = {default: props => <Box {...props} name="Map" />, Marker: () => null};
 
 /** The pictures' maker loads the page in a browser, and hands back what it posts. */
 export const webView = {
