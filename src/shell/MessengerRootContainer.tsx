@@ -1,4 +1,13 @@
-import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {
+  memo,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import type {View} from 'react-native';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {compactObject, EMPTY_OBJECT, isSameContent} from '../core/utils/objects';
@@ -106,7 +115,8 @@ function useOpening(fromHost: ChatInitialisation) {
   if (!isSameContent(kept.fromHost, fromHost)) setKept({fromHost, opening: fromHost, context: fromHost});
   const {fromHost: given} = kept;
 
-  useEffect(() => {
+  // Before the effects of the screens inside, which may begin a call at once.
+  useLayoutEffect(() => {
     const events = InternalEventEmitter.getInstance();
     let isUsedUp = false;
     const onBegun = () => {

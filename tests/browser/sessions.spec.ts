@@ -132,3 +132,28 @@ for (const [how, user, act, conversations] of [
     await expect(order).toHaveCount(user ? 0 : 1);
   });
 }
+
+test('the call that the host asks for begins once, also when the visitor signs in after it', async ({
+  page,
+  context,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await context.grantPermissions(['microphone']);
+  await openMessenger();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await write(page, 'Where is my order?');
+  await expect(page.getByText('Your order HR-20418')).toBeAttached();
+  await page.evaluate(() => {
+    window.host?.close();
+    window.host?.open({landingScreen: 'LAST_CONVERSATION', additional: {callType: 'AUDIO'}});
+  });
+  await page.getByRole('button', {name: 'End Call'}).click();
+  await signIn(page, dev, '44');
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await write(page, 'It is a lamp');
+  await expect(page.getByTestId('It is a lamp')).toBeVisible();
+  const calls = (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/initiate'));
+  expect(calls).toHaveLength(1);
+});
