@@ -12,6 +12,7 @@ import type {View} from 'react-native';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {compactObject, EMPTY_OBJECT, isSameContent} from '../core/utils/objects';
 import {keepFocusInside} from '../platform/input/keptFocus';
+import {keepTouches} from '../platform/input/keptTouches';
 import {useRootDirection} from '../platform/screen/layoutDirection';
 import {windowSize} from '../platform/screen/windowSize';
 import type {Insets} from '../platform/services';
@@ -47,6 +48,7 @@ function LayoutProvider({children}: {children: ReactNode}) {
   const rootRef = useRef<View>(null);
   const [layout, setLayout] = useState<MessengerLayout>({isEdgeToEdge: true, rootRef});
   useEffect(() => keepFocusInside(rootRef), []);
+  useEffect(keepTouches, []);
   const direction = useRootDirection();
   const merge = (change: MessengerLayout) => setLayout(known => ({...known, ...change}));
 

@@ -3,6 +3,7 @@ import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {createRef} from 'react';
 import {Text} from 'react-native';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {keepTouches} from '../../platform/input/keptTouches';
 import {webSettings} from '../../platform/webSettings.web';
 import {MessengerLayoutContext} from '../../ui-foundation/contexts/messengerLayout';
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
@@ -19,7 +20,7 @@ import type {SceneConfig} from './stack';
 // Without it the toolkit skips every animation in a test.
 vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
 
-const Scene = ({label}: {label: string}) => <Text>{label}</Text>;
+const Scene = ({label}: {label: string}) => <Text key={label}>{label}</Text>;
 const sceneConfig: SceneConfig = {
   Home: {key: 'Home', component: Scene, label: 'home'},
   Chat: {key: 'Chat', component: Scene, label: 'chat'},
@@ -33,7 +34,10 @@ const shown = () => screen.queryAllByText(/home|chat/).map(({textContent}) => te
 const wait = (time = ANIMATION) => act(() => vi.advanceTimersByTime(time));
 const change = (steps: (stack: StackNavigatorHandle) => void) => act(() => ref.current && steps(ref.current));
 
+let stopKeepingTouches: () => void;
+
 beforeEach(() => {
+  stopKeepingTouches = keepTouches();
   vi.useFakeTimers();
   webSettings.set({os: 'ios'});
   buildGlobalStyles();
@@ -53,6 +57,7 @@ beforeEach(() => {
 
 afterEach(() => {
   cleanup();
+  stopKeepingTouches();
   vi.useRealTimers();
   vi.clearAllMocks();
 });
@@ -152,6 +157,7 @@ test('what lies below a scene that is swiped away can be used at once', () => {
 test.each<[string, number, (stack: StackNavigatorHandle) => void, string[]]>([
   ['the scene goes, and the swipe is short', 80, stack => stack.pop(), ['home']],
   ['the scene goes, and the swipe is long', 300, stack => stack.pop(), ['home']],
+  ['the touched words are replaced', 300, stack => stack.refresh('Chat', {label: 'chat 2'}), ['home']],
   ['another one opens', 300, stack => stack.navigate('Chat', {label: 'chat 2'}), ['home', 'chat', 'chat 2']],
 ])('a swipe ends when under it %s', (_, to, meanwhile, scenes) => {
   swipe(to, () => change(meanwhile));
