@@ -11,6 +11,7 @@ import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
 import {CALL_TYPES} from '../../state/call/callTypes';
 import {getWorkQueueAssigned} from '../../state/conversations/chatConversation';
+import {getUnfailedItems} from '../../state/conversations/messageList';
 import {getLastSentMessage} from '../../state/messages/predicates';
 import {getAnswersState} from '../../state/rootState';
 import {withAnswers} from '../../state/templates/answersReducer';
@@ -19,6 +20,7 @@ import {appServices} from '../../sync/appServices';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {sendUserTypingEvent} from '../../sync/events/outgoingTyping';
 import {UserTypeContext} from '../../sync/users/userType';
+import {useHasPassed} from '../../templates/secure-form/useHasPassed';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -28,7 +30,7 @@ import {ClosedConversationFooter} from '../message-view/ChatMessagesFooter';
 import {ChatMessagesView} from '../message-view/ChatMessagesView';
 import {ConversationCaseNumberBar} from '../message-view/overlays/ConversationCaseNumberBar';
 import {ConversationBackground} from './ConversationBackground';
-import {shouldDisableManualInput} from './manualInput';
+import {findOpenQuestion, shouldDisableManualInput} from './manualInput';
 import {useConversationState} from './useConversationState';
 import {useIsInFront} from './useIsInFront';
 import {useMessageHistory} from './useMessageHistory';
@@ -87,10 +89,11 @@ export function ConversationViewContainer({
   const isDeleted = Boolean(conversation?.deleted);
   const hasEnded = isClosed || isDeleted;
   const isSwitchedOff = disableInput || isDeleted;
-  const isInputDisabled = useMemo(
-    () => shouldDisableManualInput({messages: items, getUserType, isSwitchedOff}),
-    [items, getUserType, isSwitchedOff],
-  );
+  const talk = useMemo(() => ({messages: getUnfailedItems(messages), getUserType}), [messages, getUserType]);
+  const question = useMemo(() => findOpenQuestion(talk), [talk]);
+  // Whoever can no longer fill in a form may write again.
+  useHasPassed(question?.messagePayload?.attachment?.expiryTimestamp as number | undefined);
+  const isInputDisabled = shouldDisableManualInput({...talk, isSwitchedOff});
 
   return (
     <ConversationBackground>
@@ -115,6 +118,7 @@ export function ConversationViewContainer({
           <ChatMessagesView
             conversationId={conversationId}
             items={items}
+            question={question}
             hasMore={messages?.hasMore}
             loaded={isReady && Boolean(messages?.loaded)}
             hasFailed={history.hasFailed}

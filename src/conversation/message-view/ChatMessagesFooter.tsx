@@ -11,8 +11,6 @@ import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {getIsNewConversationLocked} from '../../state/conversations/newConversationLock';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
-import {isUser} from '../../state/users/chatUser';
-import type {GetUserType} from '../../sync/users/userType';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -28,8 +26,7 @@ import {QuickReplies} from './quick-replies/QuickReplies';
 
 interface ChatFooterProps {
   conversationId: ConversationId;
-  newestMessage?: ChatMessage;
-  getUserType: GetUserType;
+  question?: ChatMessage;
   disableQuickReplies?: boolean;
   loaded: boolean;
   onLayout: (event: LayoutChangeEvent) => void;
@@ -38,20 +35,18 @@ interface ChatFooterProps {
 const report = (error: Error) =>
   Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Something below the messages could not be drawn', error);
 
-/** Between the messages and the input: the answers that the last message offers, and the brand's notice. */
+/** Between the messages and the input: the answers to a question, and the brand's notice. */
 export const ChatFooter = memo(function ChatFooter({
   conversationId,
-  newestMessage,
-  getUserType,
+  question,
   disableQuickReplies,
   loaded,
   onLayout,
 }: ChatFooterProps) {
-  const isForUser = newestMessage && !isUser(getUserType(newestMessage.sender));
   return (
     <View onLayout={onLayout} style={styles.chatFooter}>
-      <ErrorBoundary subject={newestMessage} onError={report}>
-        {isForUser && <QuickReplies inReplyTo={newestMessage} disabled={disableQuickReplies} />}
+      <ErrorBoundary subject={question} onError={report}>
+        {question && <QuickReplies inReplyTo={question} disabled={disableQuickReplies} />}
       </ErrorBoundary>
       <ErrorBoundary subject={conversationId} onError={report}>
         <DisclaimerCardContainer conversationId={conversationId} disabled={!loaded} />

@@ -9,7 +9,6 @@ import {AboveKeyboard} from '../../platform/input/AboveKeyboard';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {LOADING_COMPONENTS} from '../../shell/loading/loadingComponents';
 import {getConversations} from '../../state/conversations/selectors';
-import {isReply} from '../../state/messages/predicates';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import type {GetUserType} from '../../sync/users/userType';
 import type {Participants} from '../../templates/types';
@@ -48,6 +47,8 @@ export interface ChatMessagesViewProps extends Pick<SubmissionProps, 'sendText' 
   conversationId: ConversationId;
   /** The oldest first. */
   items?: readonly ChatMessage[];
+  /** The message whose answers the user can choose from. */
+  question?: ChatMessage;
   hasMore?: boolean;
   loaded?: boolean;
   /** The first messages could not be loaded. The user can write all the same. */
@@ -249,8 +250,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
             !isSpaceTight && (
               <ChatFooter
                 conversationId={conversationId}
-                newestMessage={items.findLast(isReply)}
-                getUserType={getUserType}
+                question={props.question}
                 disableQuickReplies={props.disableQuickReplies}
                 loaded={loaded}
                 onLayout={onFooterLayout}

@@ -1,9 +1,8 @@
 import {weakMapMemoize} from 'reselect';
 import type {ChatMessage, ChatUser} from '../../core/records';
-import {isEventTypeOfMessage, isIncomingMessage, isOutgoingMessage} from '../../state/messages/predicates';
+import {canBeUnread, hasVisibleContent, isIncomingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
-import {isBrandUser} from '../../state/users/chatUser';
-import {isAttachmentSupported, isEventSupported} from '../../sync/events/supportRules';
+import {isEventSupported} from '../../sync/events/supportRules';
 import {transformUser} from '../../templates/frame/transformUser';
 import type {ListEntry, Participants} from '../../templates/types';
 
@@ -42,20 +41,8 @@ export function isShown(message: ChatMessage, eventMessagesConfig: EventMessages
   const {messagePayload: payload} = message;
   if (!payload) return true;
   if (payload.events && !payload.events.some(({type}) => ownValue(eventMessagesConfig, type))) return false;
-  return Boolean(
-    payload.text ||
-      payload.mediaAttachments?.length ||
-      isAttachmentSupported(payload) ||
-      payload.events?.some(isEventSupported),
-  );
+  return hasVisibleContent(message) || Boolean(payload.events?.some(isEventSupported));
 }
-
-/** What the user has written is never new to them, and typing placeholders and events say nothing. */
-const canBeUnread = (entry: ListEntry): boolean =>
-  !isIncomingMessage(entry) &&
-  !isEventTypeOfMessage(entry) &&
-  !isOutgoingMessage(entry) &&
-  (!entry.sender || isBrandUser(entry.sender));
 
 /** Where the divider stands: above as many of the newest messages that can be unread. */
 function dividerIndex(newestFirst: readonly ListEntry[], unreadCount: number): number {

@@ -4,16 +4,17 @@ import {getLastMessage} from '../../state/conversations/chatConversation';
 import type {ChatConversationsState} from '../../state/conversations/chatConversationsReducer';
 import type {ConversationParts} from '../../state/conversations/partsReducer';
 import {getSortedConversations} from '../../state/conversations/selectors';
-import {getLastNonEventMessage} from '../../state/messages/predicates';
+import {getLastNonEventMessage, isOutgoingMessage} from '../../state/messages/predicates';
 import {ownValue} from '../../state/ownValue';
 
-/** What a list shows of a conversation: its latest message that says something, loaded or told by the server. */
+/** What a list shows of a conversation: its latest message that has been sent, loaded or told by the server. */
 export function getShownMessage(
   conversation: ChatConversation,
   parts: ConversationParts,
 ): ChatMessage | undefined {
   const messages = ownValue(parts, conversation.id)?.messages.items ?? [];
-  return getLastNonEventMessage(messages) ?? getLastMessage(conversation);
+  const sent = messages.filter(message => !isOutgoingMessage(message));
+  return getLastNonEventMessage(sent) ?? getLastMessage(conversation);
 }
 
 /** The conversations that have something to show, the latest activity first. */

@@ -52,6 +52,10 @@ export const getConversationInitialState = ({
   cursorInfo: {},
 });
 
+/** Without what could not be sent: it waits at the end of the list for the user alone. */
+export const getUnfailedItems = ({items = [], failedItemIds = []}: Partial<State> = {}): Messages =>
+  items.filter(({id = ''}) => !failedItemIds.includes(id));
+
 /** Changes one copy of the list, however many steps an action takes; a long history is copied only here. */
 function edit(state: State, change: (items: ChatMessage[]) => void): State {
   const items = [...state.items];

@@ -1,4 +1,4 @@
-import type {ConversationId, StoreAction} from '../../core/records';
+import type {ChatConversation, ConversationId, StoreAction} from '../../core/records';
 import type {ChatAction} from '../actions/payloads';
 import {
   CHAT_ACTION_TYPES,
@@ -21,16 +21,18 @@ export type ConversationParts = Readonly<Record<ConversationId, ConversationPart
 /** Which message lists an action reaches. Any action that names a conversation begins its list. */
 function concernedIds(parts: ConversationParts, action: StoreAction): (ConversationId | undefined)[] {
   const {type, payload} = action as ChatAction;
+  const withoutList = (conversations: readonly ChatConversation[]) =>
+    conversations.map(({id}) => id).filter(id => !ownValue(parts, id));
   switch (type) {
     case STORE_ACTION_TYPES.INIT_STORE:
       return [NEW_CONVERSATION_ID];
-    case TYPES.EXISTING_CASE_ADDED:
     case TYPES.NEW_CONVERSATION_INITIATED:
       return [payload.conversationResponse.id];
+    // One that is known keeps its list.
+    case TYPES.EXISTING_CASE_ADDED:
+      return withoutList([payload.conversationResponse]);
     case TYPES.COLLECTION_LOADED:
-      return (payload.conversationResponse.results ?? []).flatMap(({id}) =>
-        ownValue(parts, id) ? [] : [id],
-      );
+      return withoutList(payload.conversationResponse.results ?? []);
     case CHAT_ACTION_TYPES.CONNECTION_STATUS:
       return payload.status === CONNECTION_TYPES.DISCONNECTED ? Object.keys(parts) : [];
     case TYPES.CONVERSATIONS_UPDATED:

@@ -7,6 +7,7 @@ import {getUsers} from '../users/usersSelectors';
 import {getParticipants} from './chatConversation';
 import type {ChatConversationsState} from './chatConversationsReducer';
 import type {ConversationsState} from './conversationsReducer';
+import {getUnfailedItems} from './messageList';
 import type {ConversationParts} from './partsReducer';
 
 // Of the whole slice.
@@ -25,7 +26,7 @@ export interface SortedConversations extends ConversationsState {
 
 /** A message that is still being sent has no time yet, and counts as the latest of all. */
 function lastActivity(id: ConversationId, {byId}: ConversationsState, parts: ConversationParts): number {
-  const lastItem = ownValue(parts, id)?.messages.items.at(-1);
+  const lastItem = getUnfailedItems(ownValue(parts, id)?.messages).at(-1);
   if (lastItem) return lastItem.creationTime ?? Number.MAX_VALUE;
   return ownValue(byId, id)?.lastMessage?.creationTime ?? -1;
 }

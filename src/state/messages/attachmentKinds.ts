@@ -24,8 +24,10 @@ export interface AttachmentKind {
   isAnswer?: boolean;
   /** Its view raises actions, and is given what it needs for that. */
   isInteractive?: boolean;
-  /** It can still be answered when the conversation is closed. */
-  outlivesConversation?: boolean;
+  /** Tells how a call or a shared screen went: nobody says it, and it answers nothing. */
+  isRecord?: boolean;
+  /** Asks what the user thinks of the conversation, also when that is closed. */
+  asksForFeedback?: boolean;
   /** What its view stands in; files bring a frame of their own. */
   frame?: 'container' | 'callTemplateContainer' | 'transparentContainer' | 'secureFormPostBackContainer';
 }
@@ -97,12 +99,12 @@ const kinds = {
   },
 
   CONTACT_DETAILS_FORM: {...interactive, label: clip(messages.contactDetailsForm)},
-  FEEDBACK_FORM: {...interactive, label: clip(messages.feedbackSurvey), outlivesConversation: true},
+  FEEDBACK_FORM: {...interactive, label: clip(messages.feedbackSurvey), asksForFeedback: true},
   SECURE_FORM: {...interactive, label: clip(messages.secureForm)},
-  SURVEY: {...interactive, label: clip(messages.survey), outlivesConversation: true},
+  SURVEY: {...interactive, label: clip(messages.survey), asksForFeedback: true},
 
-  VIDEO_CHAT: {...template, frame: 'callTemplateContainer'},
-  CO_BROWSE: {...interactive, frame: 'callTemplateContainer'},
+  VIDEO_CHAT: {...template, isRecord: true, frame: 'callTemplateContainer'},
+  CO_BROWSE: {...interactive, isRecord: true, frame: 'callTemplateContainer'},
   CO_BROWSE_INVITE: {...interactive, label: clip(messages.cobrowseInvite)},
 
   FORM: {label: clip(messages.form), isSpoken: true},

@@ -2,10 +2,19 @@ import {expect, test} from 'vitest';
 import type {ChatMessage, MessagePayload} from '../../core/records';
 import {canReplyToMessage, getLastBrandMessage, isReply} from './predicates';
 
+const card = {type: 'CARD', templateType: true, disableManualResponse: true};
+
 test.each<[string, MessagePayload, boolean]>([
   ['a plain message', {text: 'Hi'}, true],
   ['a message that forbids it', {disableManualResponse: true}, false],
-  ['a template that forbids it', {attachment: {templateType: false, disableManualResponse: true}}, false],
+  ['a card that forbids it', {attachment: card}, false],
+  ['a card that is withdrawn', {attachment: {...card, cancelled: true}}, true],
+  ['a form whose time is over', {attachment: {...card, type: 'SECURE_FORM', expiryTimestamp: 1}}, true],
+  [
+    'a template that nobody can draw',
+    {disableManualResponse: true, attachment: {...card, type: 'HOLOGRAM'}},
+    true,
+  ],
   ['a picture with the same field', {attachment: {type: 'IMAGE', disableManualResponse: true}}, true],
   ['quick replies that allow it', {quickReplies: {quickReplies: [], disableManualResponse: false}}, true],
   ['quick replies that forbid it', {quickReplies: {disableManualResponse: true}}, false],

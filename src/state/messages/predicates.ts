@@ -1,7 +1,9 @@
-import type {ChatMessage, UserId} from '../../core/records';
+import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../../core/records';
+import {serverClock} from '../../core/rest/serverClock';
 import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
-import {isBot, USER_TYPES} from '../users/chatUser';
+import {isBot, isBrandUser, USER_TYPES} from '../users/chatUser';
 import {Attachment} from './attachment';
+import {getAttachmentKind, isAttachmentShown} from './attachmentKinds';
 import {TRANSIENT_ID_PREFIX} from './reservedIds';
 
 /** A typing placeholder. */
@@ -14,18 +16,41 @@ export const isSentMessage = (message: ChatMessage) => !message.id?.includes(TRA
 
 export const isEventTypeOfMessage = (message: ChatMessage) => Boolean(message.messagePayload?.events);
 
+/** Tells how a call or a shared screen went. */
+export const isRecord = ({messagePayload}: ChatMessage) =>
+  Boolean(getAttachmentKind(messagePayload?.attachment?.type)?.isRecord);
+
 export const isReply = (message: ChatMessage) =>
   (isOutgoingMessage(message) || isSentMessage(message)) && !isEventTypeOfMessage(message);
 
+/** Whether it counts as unread until the user has seen it. Nobody has to find what they have written themselves. */
+export const canBeUnread = (message: ChatMessage) =>
+  !isIncomingMessage(message) &&
+  !isOutgoingMessage(message) &&
+  !isEventTypeOfMessage(message) &&
+  (!message.sender || isBrandUser(message.sender));
+
+/** Whether there is anything to see in it. Some answers tell the brand only which button was pressed. */
+export const hasVisibleContent = ({messagePayload: payload}: ChatMessage) =>
+  Boolean(payload?.text || payload?.mediaAttachments?.length || isAttachmentShown(payload?.attachment));
+
+const canBeAnswered = (template: AttachmentRecord): boolean =>
+  Boolean(getAttachmentKind(template.type)?.isInteractive) &&
+  isAttachmentShown(template) &&
+  !template.cancelled &&
+  !template.disabled &&
+  !serverClock.hasPassed(template.expiryTimestamp);
+
 /** Whether the user may answer this message with a text of their own. */
-export function canReplyToMessage({messagePayload}: ChatMessage): boolean {
-  const attachment = messagePayload?.attachment;
-  if (messagePayload?.disableManualResponse) return false;
-  if (Attachment.isTemplateType(attachment) && attachment?.disableManualResponse) return false;
-  const {disableManualResponse, quickReplies: answers = []} = messagePayload?.quickReplies ?? {};
-  // Only texts can be chosen: where all answers are of other kinds, the user's own words are the only way on.
-  const hasNothingToChoose = answers.length > 0 && answers.every(({type}) => type !== 'TEXT');
-  return !disableManualResponse || hasNothingToChoose;
+export function canReplyToMessage({messagePayload: payload}: ChatMessage): boolean {
+  const template = Attachment.isTemplateType(payload?.attachment) ? payload?.attachment : undefined;
+  const choices = payload?.quickReplies;
+  if (!payload?.disableManualResponse && !template?.disableManualResponse && !choices?.disableManualResponse)
+    return true;
+  // Where nothing of what is offered can be used, the user's own words are the only way on.
+  const offers = (choices?.quickReplies ?? []).map(({type}) => type === 'TEXT');
+  if (template) offers.push(canBeAnswered(template));
+  return offers.length > 0 && !offers.includes(true);
 }
 
 /** Whether a message belongs in the conversation. Some answers are sent without being shown. */
@@ -48,6 +73,10 @@ export const getLastSentMessage = (messages: Messages) =>
   messages.findLast(
     message => !isIncomingMessage(message) && !isOutgoingMessage(message) && !isEventTypeOfMessage(message),
   );
+
+/** What is still to be sent is not said yet, and nobody says how a call went. */
+export const getLastWord = (messages: Messages) =>
+  getLastSentMessage(messages.filter(message => !isRecord(message)));
 
 export const getLastBotMessageId = (messages: Messages, getUserType: GetUserType) =>
   messages.findLast(message => isSentMessage(message) && isBot(getUserType(message.sender)))?.id;

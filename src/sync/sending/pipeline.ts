@@ -9,7 +9,7 @@ import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {MessageBuilder} from '../../state/messages/messageBuilder';
 import {MessagePayload} from '../../state/messages/messagePayload';
-import {isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
+import {hasVisibleContent, isSentMessage, isValidChatMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
@@ -36,9 +36,10 @@ export const addPrivateFieldInChatMessage = ({
   chatMessagePrivate?: unknown;
 }): ChatMessage => ({...chatMessage, __private: chatMessagePrivate});
 
-/** Shows a message as being sent. */
+/** Shows a message as being sent, if there is anything to see in it. */
 export function* pushOutgoingMessage(chatMessage: ChatMessage) {
-  if (isValidChatMessage(chatMessage)) yield put(conversationActions.pushOutgoingMessage(chatMessage));
+  if (isValidChatMessage(chatMessage) && hasVisibleContent(chatMessage))
+    yield put(conversationActions.pushOutgoingMessage(chatMessage));
 }
 
 /** A message's own fields, and nothing that only this device knows of it. */

@@ -8,6 +8,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
+import {removeFailedAnswers} from './templatePostbacks';
 import {sendAnswer} from './templateUpdates';
 
 const outgoing = ChatMessageFactory.makeOutgoing();
@@ -27,9 +28,10 @@ export function* locationSendWorker() {
 }
 
 export function* quickReplySendWorker() {
-  yield onEvery(TYPES.QUICK_REPLY_SEND, ({payload}) =>
-    send(outgoing.makeQuickReplyPostbackAttachmentMessage(payload)),
-  );
+  yield onEvery(TYPES.QUICK_REPLY_SEND, function* ({payload}) {
+    yield* removeFailedAnswers(payload.conversationId, payload.postback.messageId);
+    yield* send(outgoing.makeQuickReplyPostbackAttachmentMessage(payload));
+  });
 }
 
 /** Tells the server, once, that the user has opened a survey. */

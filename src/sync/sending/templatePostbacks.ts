@@ -5,14 +5,10 @@ import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {ChatMessageFactory} from '../../state/messages/makers';
+import {hasVisibleContent} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {answerTemplate} from '../../state/templates/answersReducer';
-import {
-  EXTERNAL_ACTION_TYPES,
-  getActionDetails,
-  POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE,
-  POSTBACK_TYPES,
-} from '../../state/templates/buttonActions';
+import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
@@ -33,11 +29,11 @@ const isFollowedByAnswer = ({postbackType, postbackId, attachment}: TemplatePost
   Boolean(getActionDetails(postbackId, attachment)?.postBackHandlerType);
 
 /** A new answer takes the place of one that could not be sent: sent again later, that would be a second one. */
-function* removeFailedAnswers(conversationId: ConversationId = '', templateId?: MessageId) {
+export function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: MessageId) {
   const state: RootState = yield select();
   const messages = getChatConversationPartsById(state, conversationId)?.messages;
   const isFailedAnswer = ({id = '', messagePayload}: ChatMessage) =>
-    messages?.failedItemIds.includes(id) && messagePayload?.attachment?.messageId === templateId;
+    messages?.failedItemIds.includes(id) && messagePayload?.attachment?.messageId === questionId;
   for (const {id = ''} of messages?.items.filter(isFailedAnswer) ?? [])
     yield put(conversationActions.removeMessage(conversationId, id));
 }
@@ -56,13 +52,14 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     return;
   }
 
+  let reply: ChatMessage | undefined;
   try {
-    const reply = ChatMessageFactory.makeOutgoing().makeTemplatePostbackAttachmentMessage(payload);
+    reply = ChatMessageFactory.makeOutgoing().makeTemplatePostbackAttachmentMessage(payload);
     if (reply) yield* sendReply(reply, postback);
     settle(promise).resolve();
   } catch (error) {
-    // No message stands for a rating or a survey, and could say that it has failed.
-    if (POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE.has(postback.postbackType) && postback.messageId)
+    // No message stands for a rating or a press on a product, and could say that it has failed.
+    if (reply && !hasVisibleContent(reply) && postback.messageId)
       yield put(messageFeedbackSubmitFailure(postback.messageId));
     settle(promise).reject();
     logError(error);

@@ -4,7 +4,7 @@ import type {ChatMessage, ConversationId, MessageId} from '../../core/records';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
-import {isEventTypeOfMessage, isSentMessage} from '../../state/messages/predicates';
+import {canBeUnread, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
@@ -28,8 +28,7 @@ function isNotedAlready(messageId: MessageId | undefined): boolean {
 /** Messages that were loaded into the conversation in front of the user. On a bad connection their events come later. */
 const shownMessageIds = new ReceivedEventIds();
 
-const isNews = (message: ChatMessage, {usersMap}: RootState): boolean =>
-  message.sender !== getChatUserId(usersMap) && !isEventTypeOfMessage(message) && !isNotedAlready(message.id);
+const isNews = (message: ChatMessage): boolean => canBeUnread(message) && !isNotedAlready(message.id);
 
 function* raiseCount(conversationId: ConversationId, {id: messageId, messagePayload}: ChatMessage) {
   yield put({type: TYPES.NOTIFICATION_RECEIVED, payload: {conversationId, count: 1}});
@@ -48,11 +47,10 @@ export function* receivedMessageWorker() {
   yield onEvery(TYPES.CONVERSATION_LOADED, function* ({payload}) {
     const {conversationId, conversationMessagesResponse} = payload;
     if (conversationId !== conversationInFront.getId()) return;
-    const state: RootState = yield select();
     for (const message of conversationMessagesResponse.results ?? []) {
       if (message.id) shownMessageIds.add(message.id);
       // Missed for a while, it comes after the receipt for what stood there before.
-      const isMissed = unreadMessages.followsRead(conversationId, message) && isNews(message, state);
+      const isMissed = unreadMessages.followsRead(conversationId, message) && isNews(message);
       if (isMissed && unreadMessages.add(conversationId, message)) yield* raiseCount(conversationId, message);
     }
   });
@@ -75,7 +73,7 @@ export function* receivedMessageWorker() {
       yield put(conversationActions.markNotificationRead(conversationId, messageId));
       return;
     }
-    if (conversationId === NEW_CONVERSATION_ID || !isNews(chatMessage, state)) return;
+    if (conversationId === NEW_CONVERSATION_ID || !isNews(chatMessage)) return;
     const isUncounted = unreadMessages.add(conversationId, chatMessage);
     if (!conversation || conversation.deleted) return;
 

@@ -37,7 +37,7 @@ export const InteractiveTemplateAttachment = memo(function InteractiveTemplateAt
 
   const isFrozen =
     isNewConversationId(conversationId) ||
-    (shouldDisableInput && !getAttachmentKind(attachment.type)?.outlivesConversation);
+    (shouldDisableInput && !getAttachmentKind(attachment.type)?.asksForFeedback);
   const disabled = isInFlight || Boolean(attachment.cancelled || attachment.disabled) || isFrozen;
   return (
     <UserIsInside value={isUserInside}>

@@ -49,7 +49,7 @@ export function SecureFormPostBack({maskedData, expiryTimestamp}: SecureFormPost
   const {formatMessage} = useIntl();
   const summary = useMemo(() => safelyParseJSON<unknown>(maskedData ?? '', null), [maskedData]);
   const {title, values} = toPlainRecord(summary);
-  const isExpired = Boolean(expiryTimestamp) && Number(expiryTimestamp) < serverClock.now();
+  const isExpired = serverClock.hasPassed(expiryTimestamp);
   const error =
     (isExpired && VALIDATION_ERRORS.SECURE_FORM_EXPIRY) ||
     (!isPlainRecord(summary) && VALIDATION_ERRORS.SECURE_FORM_POSTBACK_ERROR);

@@ -51,7 +51,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
     messageRef: messageView,
   });
 
-  useMessageFeedbackToast(currentMessage.id);
+  useMessageFeedbackToast(currentMessage);
 
   const isOutgoing = isOutgoingMessage(currentMessage);
   const hasFailed = isMessageFailed(message);
