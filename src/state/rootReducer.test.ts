@@ -39,11 +39,23 @@ const booted: [string, unknown][] = [
 
 const listOf = (state: RootState) => state.chatConversations.conversations;
 
-test('conversations are listed by their latest activity, a message that is being sent first', () => {
+test('conversations are listed by their latest activity, a message that is being sent first and one that failed not', () => {
   const chatMessage = {id: 'TRANSIENT_ID_1', messagePayload: {text: 'Hi'}};
   const state = reduceAll(...booted, [TYPES.MESSAGE_SEND_TRANSIENT, {conversationId: '1', chatMessage}]);
   expect(getSortedConversations(state.chatConversations).ids).toEqual(['1', '2', '3']);
-  expect(getSortedConversations(reduceAll(...booted).chatConversations).ids).toEqual(['2', '3', '1']);
+  const payload = {conversationId: '1', transientId: 'TRANSIENT_ID_1'};
+  const {chatConversations} = rootReducer(state, {type: TYPES.MESSAGE_SEND_FAILURE, payload});
+  expect(getSortedConversations(chatConversations).ids).toEqual(['2', '3', '1']);
+});
+
+test('a conversation that is opened by its case keeps what stands in it', () => {
+  const chatMessage = {id: 'TRANSIENT_ID_1', messagePayload: {text: 'Hi'}};
+  const state = reduceAll(
+    ...booted,
+    [TYPES.MESSAGE_SEND_TRANSIENT, {conversationId: '1', chatMessage}],
+    [TYPES.EXISTING_CASE_ADDED, {caseId: '12', conversationResponse: open('1', 10)}],
+  );
+  expect(state.chatConversations.conversationParts['1'].messages.items).toEqual([chatMessage]);
 });
 
 test('a page that is loaded again keeps what only this device knows', () => {

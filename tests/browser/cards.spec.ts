@@ -38,6 +38,21 @@ showing('an answer that could not be sent says so, and the card is open again', 
   await expect(button(page, 'Change the address')).toBeEnabled();
 });
 
+showing(
+  'a press on a product that could not be sent says so, and can be repeated',
+  async ({page, show, dev, answers}) => {
+    await show('product card');
+    await dev('respond', {path: '/livechat/conversation/send', status: 500});
+    await button(page, 'Keep one for me').click();
+    await expect(page.getByText("Couldn't send.")).toBeVisible();
+    const pressAgain = async () => {
+      await button(page, 'Keep one for me').click();
+      return (await answers()).length;
+    };
+    await expect.poll(pressAgain).toBeGreaterThan(1);
+  },
+);
+
 showing('a button that also calls something outside answers its card once', async ({page, show, answers}) => {
   await show('stock card');
   await button(page, 'Yes, please look').click();

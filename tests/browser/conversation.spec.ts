@@ -418,6 +418,34 @@ test('a question with fixed answers takes one of them, and no text', async ({pag
   expect(sent.map(({body}) => body.messagePayload?.attachment?.buttonId)).toEqual(['yes']);
 });
 
+test('a question can be answered below a message that failed, and what was being written waits for that', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({user: '42', landing: 'NEW_CONVERSATION'});
+  await write(page, 'Hello');
+  await expect(bubble(page, 'What is it about?')).toBeVisible();
+  await dev('respond', {path: '/livechat/conversation/send', status: 500, times: 2});
+  await write(page, 'This one fails');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+
+  const input = page.getByRole('textbox');
+  await input.fill('And where is');
+  await dev('say', {kind: 'no typing'});
+  await button(page, 'No, wait').click();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(2);
+  await expect(input).toHaveValue('');
+  await button(page, 'Yes, send it').click();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(1);
+  await expect(input).toHaveValue('And where is');
+
+  await button(page, 'Go back').click();
+  await expect(page.getByText('This one fails')).toHaveCount(0);
+  await page.getByText('I am not sure that I understand').click();
+  await expect(input).toHaveValue('And where is');
+});
+
 test('answers stand clear of the edge of the screen where the input is hidden', async ({
   page,
   openMessenger,

@@ -1,6 +1,9 @@
-import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import type {ConversationId} from '../../core/records';
+import {EMPTY_ARRAY} from '../../core/utils/objects';
 import type {PickedMediaItem} from '../../media/picking/mediaActions';
 import {generateUniqueAccessibilityId} from '../../ui-foundation/kit/kitUtils';
+import {useDraft} from './useDraft';
 
 export interface ChatComposerValue {
   /** What is picked for the next message, in the order of picking. */
@@ -18,19 +21,29 @@ const withItemId = (item: PickedMediaItem): PickedMediaItem => ({
   id: generateUniqueAccessibilityId('mediaItem_'),
 });
 
-/** Holds what the user has picked for the next message of one conversation, for as long as its screen is open. */
-export function ChatComposerProvider({children}: {children?: ReactNode}) {
-  const [mediaItems, setMediaItems] = useState<readonly PickedMediaItem[]>([]);
-  const [operations] = useState(() => ({
-    addMediaItems(items: readonly PickedMediaItem[] | undefined) {
-      if (!items) return;
-      const added = items.map(withItemId);
-      setMediaItems(present => [...present, ...added]);
-    },
-    removeMediaItem: (id: string | undefined) =>
-      setMediaItems(present => present.filter(item => item.id !== id)),
-    removeAllMediaItem: () => setMediaItems(present => (present.length > 0 ? [] : present)),
-  }));
+interface ChatComposerProviderProps {
+  conversationId: ConversationId;
+  /** Nothing can be sent for now. What is picked waits out of sight. */
+  isOff: boolean;
+  children?: ReactNode;
+}
+
+/** Holds what the user has picked for the next message of one conversation. */
+export function ChatComposerProvider({conversationId, isOff, children}: ChatComposerProviderProps) {
+  const [picked, change] = useDraft<readonly PickedMediaItem[]>(`files for ${conversationId}`, EMPTY_ARRAY);
+  const operations = useMemo(
+    () => ({
+      addMediaItems(items: readonly PickedMediaItem[] | undefined) {
+        if (!items) return;
+        const added = items.map(withItemId);
+        change(present => [...present, ...added]);
+      },
+      removeMediaItem: (id: string | undefined) => change(present => present.filter(item => item.id !== id)),
+      removeAllMediaItem: () => change(() => EMPTY_ARRAY),
+    }),
+    [change],
+  );
+  const mediaItems = isOff ? EMPTY_ARRAY : picked;
   const value = useMemo(() => ({mediaItems, ...operations}), [mediaItems, operations]);
   return <ChatComposerContext value={value}>{children}</ChatComposerContext>;
 }

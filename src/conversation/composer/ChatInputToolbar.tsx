@@ -3,14 +3,12 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {coveredScene} from '../../platform/accessibility/accessibility';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
-import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {EDGE_MODES, type Edges, MODES, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {isInputBoxFloating} from '../message-view/chatInputConfig';
 import {ChatKitVariant} from '../message-view/kit/ChatKitVariant';
 import type {ComposerArea} from '../message-view/kit/InputToolbar';
 import {ChatComposerInput} from './ChatComposerInput';
-import {useChatComposer} from './ChatComposerProvider';
 import {DisabledOverlay} from './DisabledOverlay';
 import {composerInputVariables, toolbarStyles as styles} from './inputToolbarStyles';
 import type {ComposerProps} from './types';
@@ -28,18 +26,6 @@ export interface ChatInputToolbarProps extends ComposerProps {
   isKeyboardOpen?: boolean;
 }
 
-/** Nothing unsent may stay behind in an input that the user can no longer reach. */
-function useClearWhenSwitchedOff({textInputProps, chatViewRef}: ComposerProps): void {
-  const {removeAllMediaItem} = useChatComposer();
-  const isEditable = Boolean(textInputProps?.editable);
-  const chatView = useLatest(chatViewRef?.current);
-  useUpdateEffect(() => {
-    if (isEditable) return;
-    chatView.current?.resetInputToolbar();
-    removeAllMediaItem();
-  }, [isEditable]);
-}
-
 /** The bar at the bottom of a conversation: the text input, and what a brand puts around it. */
 export const ChatInputToolbar = memo(function ChatInputToolbar({
   renderChatComposer,
@@ -55,7 +41,6 @@ export const ChatInputToolbar = memo(function ChatInputToolbar({
   const maxCharacters = CustomizationConfig.getChatMessageComposerMaxCharacters(useOtherConfigs());
   const {isLandscape} = useOrientation();
   const isFloating = isInputBoxFloating();
-  useClearWhenSwitchedOff(composer);
 
   const {hasMarginLeft, hasMarginRight} = composerInputVariables;
   const edges: Edges = {

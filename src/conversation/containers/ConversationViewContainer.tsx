@@ -108,7 +108,7 @@ export function ConversationViewContainer({
           conversationTagsEnabled={CustomizationConfig.conversationTagsEnabled(customization)}
         />
       )}
-      <ChatComposerProvider>
+      <ChatComposerProvider conversationId={conversationId} isOff={isInputDisabled || hasEnded}>
         {isError || state.isInvalid ? (
           <>
             <MessengerErrorView />

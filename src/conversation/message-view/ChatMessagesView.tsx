@@ -155,14 +155,12 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       failedItemIds,
       unreadCount: conversationUnreadCount,
       isInFront,
-      isInputHidden,
       isBeginning: loaded && items.length > 0 && !isListed && !isConversationClosed && hasReachedInput,
     },
     {
       ...props,
       scroll,
       announcements,
-      resetInput: () => chatView.current?.resetInputToolbar(),
       focusComposer: () => setAccessibilityFocus(composerRef),
     },
   );
@@ -179,7 +177,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
   });
 
   const {isFocused, ...input} = useComposerInput({disableInput, isConversationClosed});
-  const onInputTextChanged = useTypingEvents(props);
+  const onInputTextChanged = useTypingEvents({...props, isOff: disableInput || isConversationClosed});
   const {mediaItems} = useChatComposer();
   const {minComposerHeight, maxComposerHeight} = composerInputVariables;
   const heightWithMedia = mediaItems.length > 0 ? HEIGHT_WITH_MEDIA : undefined;
@@ -260,6 +258,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           {...input}
           minComposerHeight={minComposerHeight}
           maxComposerHeight={isLandscape ? maxComposerHeight : heightWithMedia}
+          draftName={`text for ${conversationId}`}
           disableInput={disableInput}
           inputHidden={isInputHidden}
           onInputTextChanged={onInputTextChanged}

@@ -12,7 +12,6 @@ interface Snapshot {
   failedItemIds: readonly string[];
   unreadCount: number;
   isInFront: boolean;
-  isInputHidden: boolean;
   /** The user has just come to a conversation that does not exist yet. */
   isBeginning: boolean;
 }
@@ -27,7 +26,6 @@ type Operations = Pick<
 > & {
   scroll: ListScroll;
   announcements: ReturnType<typeof useAnnouncements>;
-  resetInput: () => void;
   focusComposer: () => void;
 };
 
@@ -51,7 +49,6 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
       scroll.returnToNewest();
       operations.focusComposer();
     }
-    if (now.isInputHidden !== before.isInputHidden) operations.resetInput();
     announcements.announceOwnMessage(now, before);
     if (scroll.isNearNewest()) {
       if (isNewestNew || isUnreadCountNew) {

@@ -14,13 +14,17 @@ import {isSneakPeekEnabled} from '../chatInputConfig';
 const PEEK_INTERVAL = 1000;
 const LONGEST_PEEK = 500;
 
-type Props = Pick<ChatMessagesViewProps, 'conversationId' | 'chatUser' | 'sendUserTypingEvent'>;
+interface Props extends Pick<ChatMessagesViewProps, 'conversationId' | 'chatUser' | 'sendUserTypingEvent'> {
+  /** Nothing can be typed. */
+  isOff?: boolean;
+}
 
 /** Tells of each change of the text, and what it is where the brand wants to see that. */
 export function useTypingEvents({
   conversationId,
   chatUser,
   sendUserTypingEvent,
+  isOff = false,
 }: Props): (text: string) => void {
   const applicationConfig = useApplicationConfig();
   const store = useStore<RootState>();
@@ -66,10 +70,11 @@ export function useTypingEvents({
       leave() {
         const {conversationId, sendUserTypingEvent} = latest.current;
         if (text) sendUserTypingEvent(false, conversationId);
+        text = '';
         takeBackPeek();
       },
     };
   });
-  useEffect(() => typing.leave, [typing]);
+  useEffect(() => (isOff ? undefined : typing.leave), [typing, isOff]);
   return typing.onInputTextChanged;
 }

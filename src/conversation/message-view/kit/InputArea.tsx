@@ -17,6 +17,7 @@ import {generateUUID} from '../../../state/messages/makers';
 import type {ChatUiUser} from '../../../templates/frame/transformUser';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {composerInputVariables, toolbarStyles} from '../../composer/inputToolbarStyles';
+import {useDraft} from '../../composer/useDraft';
 import {InputToolbar, type InputToolbarProps} from './InputToolbar';
 import type {ChatEntry, ChatInputProps, InputSize} from './types';
 
@@ -36,7 +37,9 @@ export interface InputAreaProps extends Omit<InputToolbarProps, keyof ChatInputP
   minComposerHeight?: number;
   maxComposerHeight?: number;
   maxInputLength?: number;
-  /** What is typed is told, but not kept. */
+  /** What is typed is kept under this name when the view goes. */
+  draftName?: string;
+  /** What is typed is told, but not kept. What stood there waits out of sight. */
   disableInput?: boolean;
   /** The input keeps its place and cannot be seen or touched. */
   inputHidden?: boolean;
@@ -81,6 +84,7 @@ export const InputArea = memo(function InputArea({
   minComposerHeight = DEFAULT_MIN_HEIGHT,
   maxComposerHeight = DEFAULT_MAX_HEIGHT,
   maxInputLength,
+  draftName,
   disableInput,
   inputHidden,
   isKeyboardInternallyHandled = true,
@@ -94,7 +98,7 @@ export const InputArea = memo(function InputArea({
   ref,
   ...toolbar
 }: Props) {
-  const [typedText, setTypedText] = useState('');
+  const [typedText, changeText] = useDraft(draftName, '');
   const [firstHeight, setFirstHeight] = useState<number>();
   const ownInput = useRef<TextInput>(null);
   const input = textInputRef ?? ownInput;
@@ -113,9 +117,9 @@ export const InputArea = memo(function InputArea({
     (text: string) => {
       if (latest.current.isLocked) return;
       latest.current.onInputTextChanged?.(text);
-      if (latest.current.givenText === undefined && !latest.current.disableInput) setTypedText(text);
+      if (latest.current.givenText === undefined && !latest.current.disableInput) changeText(() => text);
     },
-    [latest],
+    [latest, changeText],
   );
 
   const onInputSizeChanged = ({height}: InputSize) => {
@@ -127,8 +131,8 @@ export const InputArea = memo(function InputArea({
   const reset = useCallback(() => {
     input.current?.clear();
     latest.current.onInputTextChanged?.('');
-    setTypedText('');
-  }, [input, latest]);
+    changeText(() => '');
+  }, [input, latest, changeText]);
   useImperativeHandle(ref, () => ({reset}), [reset]);
 
   const send = useCallback<ChatInputProps['onSend']>(
@@ -154,7 +158,8 @@ export const InputArea = memo(function InputArea({
 
   const props: ChatInputProps = {
     ...toolbar,
-    text: givenText ?? typedText,
+    // The height that is measured first is that of an empty input.
+    text: givenText ?? (disableInput || !isMeasured ? '' : typedText),
     onTextChanged,
     onInputSizeChanged,
     onSend: send,

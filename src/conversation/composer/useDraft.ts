@@ -1,0 +1,20 @@
+import {useCallback, useMemo, useReducer} from 'react';
+import {formDrafts} from '../../sync/sending/formDrafts';
+
+/**
+ * What the user prepares under this name. It is there again when they come back, as long as the app runs and they are
+ * signed in. Without a name it goes with the view.
+ */
+export function useDraft<Draft>(name: string | undefined, empty: Draft) {
+  const kept = useMemo(() => ({draft: formDrafts.get<Draft>(name) ?? empty}), [name, empty]);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const change = useCallback(
+    (makeNext: (draft: Draft) => Draft) => {
+      kept.draft = makeNext(kept.draft);
+      formDrafts.keep(name, kept.draft);
+      redraw();
+    },
+    [name, kept],
+  );
+  return [kept.draft, change] as const;
+}
