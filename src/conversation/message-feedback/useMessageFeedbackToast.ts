@@ -26,7 +26,7 @@ export function useMessageFeedbackToast({id: messageId = '', messagePayload}: Ch
   const latest = useLatest({
     toast: useToastContext(),
     texts,
-    failure: isRating ? texts.feedbackSubmitFailure : formatMessage(getFailedItemErrorLabel(undefined)),
+    failure: isRating ? texts.feedbackSubmitFailure : formatMessage(getFailedItemErrorLabel(undefined, 0)),
     reset: () => dispatch(messageFeedbackReset(messageId)),
     isUnderWay: loading || success || error,
   });
