@@ -1,4 +1,5 @@
-import {expect, restingPlace, type SentRequest, test, write} from './test';
+import type {Page} from '@playwright/test';
+import {type Dev, expect, restingPlace, type SentRequest, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 900}});
 
@@ -8,20 +9,47 @@ test.beforeEach(async ({page, openMessenger}) => {
   await expect(page.getByText('What is it about?').last()).toBeVisible();
 });
 
-test('nobody pays twice when the payment has arrived and the reply has not', async ({page, dev}) => {
+async function pay(page: Page, dev: Dev): Promise<void> {
   await dev('say', {kind: 'secure form'});
   await page.getByLabel(/^Name on the card/).fill('Ida Lund');
   await page.getByLabel(/^Card number/).pressSequentially('4111111111111111');
   await page.getByLabel(/^Expires/).pressSequentially('1239');
   await page.getByLabel(/^Security code/).pressSequentially('123');
-  await dev('respond', {path: '/livechat/conversation/send', status: 500});
   await page.getByText('Pay £78').click();
+}
+
+test('nobody pays twice when the payment has arrived and the reply has not, also after a restart', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/send', status: 500});
+  await pay(page, dev);
   await expect(page.getByText("Couldn't send.")).toBeVisible();
   await expect(page.getByText('Paid. Thank you!')).toBeVisible();
 
+  await openMessenger({landing: 'LAST_CONVERSATION', scope: 'CONVERSATION'});
+  await expect(page.getByText('Paid. Thank you!')).toBeVisible();
+  await page.getByRole('button', {name: "Couldn't send."}).click();
+  await page.getByRole('button', {name: 'Retry'}).click();
+  await expect(page.getByText("Couldn't send.")).toHaveCount(0);
   const requests = await dev<SentRequest[]>('requests');
   expect(requests.filter(({path}) => path === '/vault/secure-data')).toHaveLength(1);
   expect(JSON.stringify(requests)).not.toMatch(/4111 ?1111|Ida Lund/);
+});
+
+test('a visitor who signs in while a payment is on its way does not pay again', async ({
+  page,
+  dev,
+  expectEvent,
+}) => {
+  await dev('respond', {path: '/vault/secure-data', delay: 3000});
+  await pay(page, dev);
+  const user = {id: '44', hash: await dev<string>('signature?userId=44')};
+  await page.evaluate(given => window.host?.command('updateUser', given), user);
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await expect(page.getByText('Paid. Thank you!')).toBeVisible();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
 });
 
 test('a dislike is sent once, however its questions are left', async ({page, dev}) => {

@@ -43,7 +43,7 @@ export const MESSAGE_TYPES = {
 let transientIdCount = 0;
 
 /** Unique as long as the process lives, whoever is signed in. */
-function makeTransientId(): MessageId {
+export function makeTransientId(): MessageId {
   transientIdCount += 1;
   return `${TRANSIENT_ID_PREFIX}_${transientIdCount}`;
 }

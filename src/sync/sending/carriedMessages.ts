@@ -1,23 +1,28 @@
-import {put, select} from 'redux-saga/effects';
-import type {ChatMessage, ConversationId} from '../../core/records';
+import {call, put, select} from 'redux-saga/effects';
+import {chatSession} from '../../core/chatSession';
+import type {ConversationId} from '../../core/records';
 import type {StoreReset} from '../../state/actions/payloads';
-import {NATIVE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {
+  CHAT_ACTION_TYPES,
+  NATIVE_ACTION_TYPES,
+  CONVERSATION_ACTION_TYPES as TYPES,
+} from '../../state/actions/types';
 import {getActiveConversationIdFromState} from '../../state/conversations/chatConversationSelectors';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
+import {makeTransientId} from '../../state/messages/makers';
 import {isIncomingMessage, isOutgoingMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
-import type {RootState} from '../../state/rootState';
+import {getAnswersState, getSecureFormsState, type RootState} from '../../state/rootState';
+import {ANSWER_ACTION_TYPES, type AnswersState, beginAnswer} from '../../state/templates/answersReducer';
+import {changeSecureFormStatus} from '../../state/templates/secureFormsReducer';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {conversationActions} from '../conversations/actionCreators';
 import {onEvery} from '../workers';
+import {keptMessages, type Luggage, type Unsent} from './keptMessages';
+import {hasArrived} from './pipeline';
 
-interface Unsent {
-  chatMessage: ChatMessage;
-  error?: unknown;
-}
-
-/** What a visitor has written that the server has not confirmed. The open conversation may have to begin anew. */
-function collectUnsent(state: RootState): [ConversationId, Unsent[]][] {
+/** What the user has written that the server has not confirmed. The open conversation may have to begin anew. */
+function collectUnsent(state: RootState): Luggage['unsent'] {
   const {conversations, conversationParts} = state.chatConversations;
   const openId = getActiveConversationIdFromState(state);
   return Object.entries(conversationParts).flatMap(([id, {messages}]) => {
@@ -31,14 +36,14 @@ function collectUnsent(state: RootState): [ConversationId, Unsent[]][] {
 }
 
 /** They stand in the conversation as messages that could not be sent, unless the server has got them after all. */
-function* place(unsent: Unsent[], conversationId: ConversationId) {
+function* place(unsent: readonly Unsent[], conversationId: ConversationId) {
   const state: RootState = yield select();
   const sender = getChatUserId(state.usersMap);
   const {items = []} = getConversationMessagesById(state.chatConversations, conversationId) ?? {};
   const arrived = new Set(items.map(({clientMessageId}) => clientMessageId));
   for (const {chatMessage, error} of unsent) {
     if (arrived.has(chatMessage.clientMessageId)) continue;
-    const own = {...chatMessage, conversationId, sender};
+    const own = {...chatMessage, id: makeTransientId(), conversationId, sender};
     yield put(conversationActions.pushOutgoingMessage(own));
     yield put({
       type: TYPES.MESSAGE_SEND_FAILURE,
@@ -47,20 +52,62 @@ function* place(unsent: Unsent[], conversationId: ConversationId) {
   }
 }
 
-/** A visitor's conversations move on to the user who signs in, and what was still to be sent moves with them. */
+/** After these, something else may be left to be sent. */
+const CHANGES: string[] = [
+  ANSWER_ACTION_TYPES.ANSWER_BEGUN,
+  ANSWER_ACTION_TYPES.ANSWER_ENDED,
+  TYPES.MESSAGE_SEND_TRANSIENT,
+  TYPES.MESSAGE_SEND_SUCCESS,
+  TYPES.MESSAGE_SEND_FAILURE,
+  TYPES.MESSAGE_REMOVED,
+  TYPES.MESSAGE_RECEIVED,
+  TYPES.CONVERSATION_LOADED,
+];
+
+const CARRY = 'MESSAGES_CARRIED';
+
+/** For what the session that it was written in can't send any more. */
+export const carryMessages = (luggage: Luggage) => ({type: CARRY, payload: luggage});
+
+/** A reply that has arrived after all needs nobody to wait for it. */
+const collectAnswers = (state: RootState): AnswersState =>
+  getAnswersState(state).filter(
+    ({isAccepted, answerId, conversationId}) =>
+      isAccepted && !hasArrived(state, {conversationId, clientMessageId: answerId}),
+  );
+
+/**
+ * A visitor's conversations move on to the user who signs in, and what was still to be sent moves with them. It also waits
+ * for the user while the app doesn't run.
+ */
 export function* carriedMessagesWorker() {
-  let carried = new Map<ConversationId, Unsent[]>();
+  let carried: ReadonlyMap<ConversationId, readonly Unsent[]> = new Map();
+  let isUnpacked = false;
+
   function* release(from: ConversationId, to: ConversationId) {
     const unsent = carried.get(from) ?? [];
-    carried.delete(from);
+    carried = new Map([...carried].filter(([id]) => id !== from));
     yield* place(unsent, to);
   }
 
-  yield onEvery(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, ({payload}: {payload?: StoreReset}) => {
+  yield onEvery<Luggage>(CARRY, function* ({payload: {unsent, acceptedAnswers}}) {
+    carried = new Map([...carried, ...unsent]);
+    for (const answer of acceptedAnswers) yield put(beginAnswer(answer));
+    const {chatConversations}: RootState = yield select();
+    for (const [id] of unsent)
+      if (getConversationMessagesById(chatConversations, id)?.loaded) yield* release(id, id);
+  });
+  yield onEvery(NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, function* ({payload}: {payload?: StoreReset}) {
     const {cleanupType, oldState} = payload ?? {};
-    const isMoving = cleanupType === 'ANONYMOUS_TO_AUTHENTICATED' && oldState;
-    // A sign-in may take several attempts, and only the first one finds them in the state.
-    carried = isMoving ? new Map([...carried, ...collectUnsent(oldState)]) : new Map();
+    if (cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED' || !oldState) {
+      carried = new Map();
+      keptMessages.write(undefined, {unsent: [], acceptedAnswers: []});
+      return;
+    }
+    // A sign-in may take several attempts, and only the first one finds the messages in the state.
+    yield put(carryMessages({unsent: collectUnsent(oldState), acceptedAnswers: collectAnswers(oldState)}));
+    for (const [messageId, status] of Object.entries(getSecureFormsState(oldState)))
+      yield put(changeSecureFormStatus({messageId, status}));
   });
   yield onEvery(TYPES.CONVERSATION_LOADED, function* ({payload: {conversationId}}) {
     yield* release(conversationId, conversationId);
@@ -75,4 +122,24 @@ export function* carriedMessagesWorker() {
       yield* release(NEW_CONVERSATION_ID, id);
     },
   );
+
+  yield onEvery(CHAT_ACTION_TYPES.CONNECTION_INIT, function* () {
+    if (isUnpacked) return;
+    const session = chatSession.get();
+    const state: RootState = yield select();
+    const luggage: Luggage = yield call(keptMessages.read, getChatUserId(state.usersMap));
+    isUnpacked = true;
+    if (!session.isOver) yield put(carryMessages(luggage));
+  });
+  yield onEvery(CHANGES, function* () {
+    const state: RootState = yield select();
+    const userId = getChatUserId(state.usersMap);
+    // Between two sessions nobody knows whose it is.
+    if (!isUnpacked || !userId) return;
+    const listed = [...carried, ...collectUnsent(state)].filter(([id]) => id !== NEW_CONVERSATION_ID);
+    keptMessages.write(userId, {
+      unsent: listed,
+      acceptedAnswers: collectAnswers(state),
+    });
+  });
 }

@@ -71,7 +71,10 @@ async function postMessage(chatMessage: ChatMessage): Promise<ChatMessage | unde
 }
 
 /** On a bad line the inbox brings a message while the answer to it gets lost. */
-const hasArrived = (state: RootState, {conversationId, clientMessageId}: ChatMessage): boolean =>
+export const hasArrived = (
+  state: RootState,
+  {conversationId, clientMessageId}: Pick<ChatMessage, 'conversationId' | 'clientMessageId'>,
+): boolean =>
   getChatConversationPartsById(state, conversationId)?.messages.items.some(
     item => clientMessageId && item.clientMessageId === clientMessageId && isSentMessage(item),
   ) ?? false;

@@ -14,13 +14,12 @@ import {isAnswered} from '../sending/templateUpdates';
 import {onEvery, settle} from '../workers';
 import {fetchAppointmentSlots, reserveAppointmentSlot} from './appointments';
 import {preparePostbackValues} from './postbackValues';
-import type {TemplateAction} from './templateAction';
+import {type TemplateAction, toPostback} from './templateAction';
 
 type ActionHandler = (action: TemplateAction) => unknown;
 
 function* sendPostback(action: TemplateAction) {
-  const {actionParams, conversationId, sender, appContext, promise} = action;
-  const {attachment, additional, messageId, actionId, actionType} = actionParams;
+  const {conversationId, sender, promise} = action;
   try {
     const isTooLate = yield* isAnswered(action);
     const values: unknown = isTooLate ? null : yield call(preparePostbackValues, action);
@@ -28,8 +27,7 @@ function* sendPostback(action: TemplateAction) {
       promise.resolve();
       return;
     }
-    const pressed = {messageId, postbackId: actionId, postbackType: actionType};
-    const postback = {attachment, values, additional, appContext, ...pressed};
+    const postback = toPostback(action, values);
     yield put(conversationActions.sendTemplatePostback({postback, conversationId, sender})(promise));
   } catch (error) {
     logError(error);

@@ -1,5 +1,6 @@
 import type {SettlePair} from '../../core/records';
 import type {ActionPayloads, AttachmentActionParams} from '../../state/actions/payloads';
+import type {TemplatePostback} from '../../state/templates/postbackOptions';
 
 /** One of the steps that a pressed button stands for. */
 export type TemplateAction = Omit<
@@ -10,3 +11,8 @@ export type TemplateAction = Omit<
   /** Takes the outcome of this step. */
   promise: SettlePair;
 };
+
+export function toPostback({actionParams, appContext}: TemplateAction, values: unknown): TemplatePostback {
+  const {attachment, additional, messageId, actionId: postbackId, actionType: postbackType} = actionParams;
+  return {attachment, values, additional, appContext, messageId, postbackId, postbackType};
+}

@@ -1,0 +1,61 @@
+import {logError} from '../../core/crash/crashReporting';
+import {FAILED_ITEM_ERROR_TYPES} from '../../core/files/fileKinds';
+import type {ChatMessage, ConversationId, UserId} from '../../core/records';
+import {makeSecret} from '../../core/storage/secret';
+import {isPlainRecord} from '../../core/utils/objects';
+import type {AnswersState} from '../../state/templates/answersReducer';
+import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {isAuthenticatedUserId} from '../../state/users/chatUser';
+
+export interface Unsent {
+  chatMessage: ChatMessage;
+  error?: unknown;
+}
+
+/** What the server doesn't have yet of what a user has written. */
+export interface Luggage {
+  unsent: readonly (readonly [ConversationId, readonly Unsent[]])[];
+  /** To forms whose own server has them: nobody may fill in such a form a second time. */
+  acceptedAnswers: AnswersState;
+}
+
+/** Files are gone after a restart, and what was entered into a form is entered again. What is only on its way arrives. */
+function isKept({chatMessage: {attachments, messagePayload}, error}: Unsent): boolean {
+  const {type, filledForm} = messagePayload?.attachment ?? {};
+  return type === POSTBACK_TYPES.SECURE_FORM_POST_BACK || Boolean(error && !attachments && !filledForm);
+}
+
+const secret = makeSecret('qlr-chat-unsent');
+let known = '';
+let written: Promise<unknown> = Promise.resolve();
+
+/** On the device, for the next start of the app. */
+export const keptMessages = {
+  /** A visitor's conversations move on to the user who signs in; nobody else gets anything. */
+  async read(userId: UserId | undefined): Promise<Luggage> {
+    await written;
+    const kept = await secret.get();
+    const {userId: owner, ...luggage} = (isPlainRecord(kept) ? kept : {}) as Partial<
+      Luggage & {userId: UserId}
+    >;
+    const isTheirs = owner === userId || (!isAuthenticatedUserId(owner) && isAuthenticatedUserId(userId));
+    return {unsent: [], acceptedAnswers: [], ...(isTheirs && luggage)};
+  },
+
+  write(userId: UserId | undefined, {unsent, acceptedAnswers}: Luggage): void {
+    const kept = unsent
+      .map(([id, messages]) => [
+        id,
+        messages
+          .filter(isKept)
+          .map(({chatMessage}) => ({chatMessage, error: FAILED_ITEM_ERROR_TYPES.DEFAULT})),
+      ])
+      .filter(([, messages]) => messages.length > 0);
+    const isNothing = kept.length + acceptedAnswers.length === 0;
+    const text = isNothing ? 'nothing' : JSON.stringify([userId, kept, acceptedAnswers]);
+    if (text === known) return;
+    known = text;
+    const write = () => (isNothing ? secret.forget() : secret.set({userId, unsent: kept, acceptedAnswers}));
+    written = written.then(write).catch(logError);
+  },
+};
