@@ -272,7 +272,10 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return {
         ...known,
         byId: {...known.byId, ...getIndexedConversationCollection(results, known.byId, payload.botUserIds)},
-        ids: appendIds(known.ids, known.listedIds),
+        ids: appendIds(
+          known.ids,
+          results.flatMap(({id, deleted}) => (deleted ? [] : [id])),
+        ),
         hasMore: Boolean(hasMore),
         loaded: true,
         loading: false,
