@@ -71,7 +71,7 @@ export interface FormProps {
   onAction?: (submitted: FormSubmitPayload) => void;
   values?: FieldValues;
   formId?: string;
-  /** What is entered is for another server: the chat server and this device's memory never get it. */
+  /** What is entered is for another server: the chat server never gets it, and nothing of it outlives the conversation. */
   isSecure?: boolean;
   /** The message that the form stands in. With it, what was entered is there again when the form comes back. */
   messageId?: MessageId;

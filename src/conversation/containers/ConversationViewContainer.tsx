@@ -6,6 +6,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
+import {KeepSecureDrafts} from '../../forms/model/secureDrafts';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
@@ -115,31 +116,33 @@ export function ConversationViewContainer({
             <ClosedConversationFooter hasFailed />
           </>
         ) : (
-          <ChatMessagesView
-            conversationId={conversationId}
-            items={items}
-            question={question}
-            hasMore={messages?.hasMore}
-            loaded={isReady && Boolean(messages?.loaded)}
-            hasFailed={history.hasFailed}
-            failedItemIds={messages?.failedItemIds}
-            failedItemErrors={messages?.failedItemErrors}
-            participants={state.participants}
-            chatUser={state.chatUser}
-            getUserType={getUserType}
-            isConversationClosed={hasEnded}
-            isWorkQueueAssigned={getWorkQueueAssigned(conversation)}
-            disableInput={isInputDisabled}
-            disableQuickReplies={!shouldLoadMessages || hasEnded}
-            conversationUnreadCount={unreadCount}
-            isInFront={isInFront}
-            loadPreviousMessages={history.loadPreviousMessages}
-            {...readState}
-            sendText={actions.sendText}
-            sendUserTypingEvent={actions.sendUserTypingEvent}
-            reSendMessage={actions.reSendMessage}
-            removeMessage={actions.removeMessage}
-          />
+          <KeepSecureDrafts>
+            <ChatMessagesView
+              conversationId={conversationId}
+              items={items}
+              question={question}
+              hasMore={messages?.hasMore}
+              loaded={isReady && Boolean(messages?.loaded)}
+              hasFailed={history.hasFailed}
+              failedItemIds={messages?.failedItemIds}
+              failedItemErrors={messages?.failedItemErrors}
+              participants={state.participants}
+              chatUser={state.chatUser}
+              getUserType={getUserType}
+              isConversationClosed={hasEnded}
+              isWorkQueueAssigned={getWorkQueueAssigned(conversation)}
+              disableInput={isInputDisabled}
+              disableQuickReplies={!shouldLoadMessages || hasEnded}
+              conversationUnreadCount={unreadCount}
+              isInFront={isInFront}
+              loadPreviousMessages={history.loadPreviousMessages}
+              {...readState}
+              sendText={actions.sendText}
+              sendUserTypingEvent={actions.sendUserTypingEvent}
+              reSendMessage={actions.reSendMessage}
+              removeMessage={actions.removeMessage}
+            />
+          </KeepSecureDrafts>
         )}
       </ChatComposerProvider>
       <InternetErrorToast containerStyle={{top: toolbarHeight}} />

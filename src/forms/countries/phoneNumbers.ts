@@ -192,5 +192,5 @@ export function enterPhoneNumber(entry: Entry, last?: NewNumber) {
 export function presentPhoneNumber(text: string): string {
   const countries = COUNTRIES_DATA;
   const selected = getDefaultCountryCode(countries);
-  return enterPhoneNumber({text, before: '', selected, countries, dialCodes: allDialCodes(countries)}).value;
+  return readEntry({text, before: '', selected, countries, dialCodes: allDialCodes(countries)}).value;
 }

@@ -10,6 +10,7 @@ import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import {describeForm, type FormIdentity} from './filledForm';
 import {getInitialState} from './initialState';
+import {useSecureDrafts} from './secureDrafts';
 import {applyCheck, applyLabels, applyPartialChange, failCheck, failLabels, startCheck} from './serverCheck';
 import {
   type ChangeDetails,
@@ -34,7 +35,7 @@ interface Draft extends Content {
 export interface FormStateOptions extends FormIdentity {
   initialValues?: FieldValues;
   isFormSubmitted?: boolean;
-  /** The message that the form stands in. With it, what was entered outlives the view. Never that of a secure form. */
+  /** The message that the form stands in. With it, what was entered outlives the view. */
   messageId?: MessageId;
 }
 
@@ -105,11 +106,12 @@ export function useFormState({
     [fields, initialValues, isSubmitted],
   );
   const content = useLatest(given);
-  const draftId = isSecure ? undefined : messageId;
+  const secureDrafts = useSecureDrafts();
+  const drafts = isSecure ? secureDrafts : formDrafts;
 
   const draft = useRef<Draft>(undefined);
   const [state, setState] = useState(() => {
-    draft.current = formDrafts.get(draftId);
+    draft.current = drafts?.get(messageId);
     return stateFor(content.current, draft.current);
   });
   const latest = useRef(state);
@@ -119,11 +121,11 @@ export function useFormState({
       latest.current = change(latest.current);
       if (!content.current.isSubmitted) {
         draft.current = {...content.current, state: latest.current};
-        formDrafts.keep(draftId, draft.current);
+        drafts?.keep(messageId, draft.current);
       }
       setState(latest.current);
     },
-    [content, draftId],
+    [content, drafts, messageId],
   );
 
   // Before the new fields are drawn: a phone field changes its value as soon as it shows.

@@ -2,6 +2,7 @@ import {useCallback, useEffect, useEffectEvent, useMemo, useRef} from 'react';
 import type {Text} from 'react-native';
 import type {MessageId} from '../../core/records';
 import {Form, type FormButton} from '../../forms/Form';
+import {useForgetSecureDraft} from '../../forms/model/secureDrafts';
 import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
 import {screenReader} from '../../platform/accessibility/screenReader';
@@ -55,6 +56,7 @@ export function SecureForm({
 }: SecureFormProps) {
   const {formatMessage} = useIntl();
   const isExpired = useHasPassed(expiryTimestamp);
+  useForgetSecureDraft(messageId, isExpired);
   const wasExpired = usePrevious(isExpired);
   const expiredText = useRef<Text>(null);
   const inheritFocus = useInheritFocus();

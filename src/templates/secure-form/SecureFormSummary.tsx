@@ -1,11 +1,15 @@
 import type {LooseRecord} from '../../core/records';
+import {useForgetSecureDraft} from '../../forms/model/secureDrafts';
 import type {SubmittedTemplateProps} from '../../shell/attachments/attachmentViews';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {toText} from '../card/cardFields';
 import {SummaryTemplate} from '../summary/SummaryTemplate';
 
-type FrameProps = Pick<SubmittedTemplateProps, 'shouldAnimate' | 'animValue' | 'setInitialWidth'>;
+type FrameProps = Pick<
+  SubmittedTemplateProps,
+  'messageId' | 'shouldAnimate' | 'animValue' | 'setInitialWidth'
+>;
 
 export interface SecureFormSummaryProps extends Partial<FrameProps> {
   postSubmitTitle?: string;
@@ -17,6 +21,7 @@ const messages = defineMessages({securedFormSummaryTitle: 'Thank you for submitt
 
 /** Thanks in the place of a secure form that was sent. */
 export function SecureFormSummary({
+  messageId,
   postSubmitTitle,
   postSubmitImageUrl,
   otherConfigs,
@@ -25,6 +30,7 @@ export function SecureFormSummary({
   setInitialWidth,
 }: SecureFormSummaryProps) {
   const {formatMessage} = useIntl();
+  useForgetSecureDraft(messageId);
   return (
     <SummaryTemplate
       title={postSubmitTitle || formatMessage(messages.securedFormSummaryTitle)}
