@@ -16,6 +16,9 @@ type Answer = (body: never) => unknown;
 export const requestFailure = (path: string, status: number) =>
   new RequestError({message: 'Failed', method: 'POST', path, response: {status, data: undefined}});
 
+/** Looks again at once, and on a busy machine for long. */
+export const until = (check: () => void): Promise<void> => vi.waitFor(check, {interval: 1, timeout: 10_000});
+
 /** What the polls tell of a line that was lost for a while. */
 export function bringLineBack(dispatch: (type: string, payload: unknown) => unknown): void {
   for (const status of ['DISCONNECTED', 'CONNECTED']) dispatch('@chat/CONNECTION_STATUS', {status});

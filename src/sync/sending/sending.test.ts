@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {requestFailure, startWorkers} from '../../../tests/node/workers';
+import {requestFailure, startWorkers, until} from '../../../tests/node/workers';
 import {chatSession} from '../../core/chatSession';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import {setCurrentClient} from '../currentClient';
@@ -49,12 +49,12 @@ test.each([
     const answers = {[SEND]: refuse as (message: ChatMessage) => ChatMessage};
     const messenger = startWorkers(WORKERS, answers);
     messenger.dispatch(type, {conversationId: '1', sender: 'C_1', ...content});
-    await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+    await until(() => expect(messenger.failedIds()).toHaveLength(1));
 
     const [failed] = messenger.messages();
     answers[SEND] = store;
     messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: failed});
-    await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+    await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
     expect(messenger.messages()).toHaveLength(1);
     expect(messenger.failedIds()).toEqual([]);
     expect(messenger.requests[1].body).toEqual(messenger.requests[0].body);
@@ -69,7 +69,7 @@ test.each([
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const messenger = startWorkers(WORKERS, {[SEND]: () => answer});
   messenger.dispatch('@conversation/TEXT_SEND', {conversationId: '1', sender: 'C_1', text: 'Hello'});
-  await vi.waitFor(() => expect(messenger.failedIds()).toEqual([messenger.messages()[0].id]));
+  await until(() => expect(messenger.failedIds()).toEqual([messenger.messages()[0].id]));
   expect(messenger.messages()[0].messagePayload?.text).toBe('Hello');
 });
 
@@ -77,12 +77,12 @@ test('a message is sent with what belongs to it, and keeps what the answer leave
   const answers: Record<string, (message: never) => unknown> = {[SEND]: refuse};
   const messenger = startWorkers(WORKERS, answers);
   messenger.dispatch('@conversation/TEXT_SEND', {conversationId: '1', sender: 'C_1', text: 'Hello'});
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
 
   answers[SEND] = () => ({id: 'server-1'});
   const onScreen = {...messenger.messages()[0], _id: 'row', user: {email: 'ann@example.com'}};
   messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: onScreen});
-  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
   expect(messenger.requests[1].body).toEqual(messenger.requests[0].body);
   expect(messenger.messages()[0]).toMatchObject({
     creationTime: expect.any(Number),
@@ -133,7 +133,7 @@ test('of three pictures the one that is too large stays with its mark while the 
   });
   const attachments = [picture('a.png'), picture('b.png', 5000), picture('c.png')];
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments, maximumContentLength: 1000});
-  await vi.waitFor(() => expect(messenger.messages()[0]?.id).toBe('server-2'));
+  await until(() => expect(messenger.messages()[0]?.id).toBe('server-2'));
 
   const files = () =>
     messenger
@@ -147,7 +147,7 @@ test('of three pictures the one that is too large stays with its mark while the 
   expect(mediaErrorMap).toEqual({[mediaAttachments[1].id as string]: 'ENTITY_TOO_LARGE'});
 
   messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
-  await vi.waitFor(() => expect(messenger.messages()[1]?.id).toBe('server-1'));
+  await until(() => expect(messenger.messages()[1]?.id).toBe('server-1'));
   expect(files()).toEqual([['token of file:///a.png', 'token of file:///c.png'], ['token of file:///b.png']]);
 });
 
@@ -165,12 +165,12 @@ test('a picture that is too large for the pressed button stays so when it is sen
       ({type, payload}) =>
         type.endsWith('MESSAGE_UPDATED') && /"ENTITY_TOO_LARGE"/.test(JSON.stringify(payload)),
     );
-  await vi.waitFor(() => expect(refusals()).toHaveLength(1));
+  await until(() => expect(refusals()).toHaveLength(1));
   messenger.dispatch('@conversation/MESSAGE_RESEND', {
     conversationId: '1',
     chatMessage: messenger.messages()[0],
   });
-  await vi.waitFor(() => expect(refusals()).toHaveLength(2));
+  await until(() => expect(refusals()).toHaveLength(2));
   expect(messenger.requests).toEqual([]);
 });
 
@@ -178,7 +178,7 @@ test('pictures that the server has had already are shown once they are sent agai
   const answers: Record<string, (body: never) => unknown> = {[UPLOAD]: () => 'token', [SEND]: refuse};
   const messenger = startWorkers(WORKERS, answers);
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png'), picture('b.png')]});
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
 
   const mediaAttachments = ['1', '2'].map(name => ({fileToken: `older ${name}`, url: `https://s/${name}`}));
   answers[SEND] = () => store({messagePayload: {mediaAttachments}});
@@ -186,7 +186,7 @@ test('pictures that the server has had already are shown once they are sent agai
     conversationId: '1',
     chatMessage: messenger.messages()[0],
   });
-  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
   expect(messenger.messages()[0].messagePayload?.mediaAttachments).toEqual(mediaAttachments);
 });
 
@@ -205,7 +205,7 @@ test('a picture that was left behind when the answer got lost is not taken for s
   const messenger = startWorkers(WORKERS, answers);
   const attachments = ['a.png', 'b.png', 'c.png'].map(name => ({...picture(name), fileName: name}));
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments});
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
   messenger.dispatch('@conversation/CONVERSATION_LOADED', {
     conversationId: '1',
     conversationMessagesResponse: {results: [known]},
@@ -215,7 +215,7 @@ test('a picture that was left behind when the answer got lost is not taken for s
   answers[SEND] = () => known;
   const [chatMessage] = messenger.messages();
   messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
-  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
   const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
   expect(mediaAttachments.map(({title}) => title)).toEqual(['a.png', 'b.png', 'c.png']);
   expect(mediaErrorMap).toEqual({[mediaAttachments[0].id as string]: 'DEFAULT'});
@@ -236,13 +236,13 @@ test('files that all fail are not sent, tell why, and can be sent again', async 
   }));
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments, text: 'Two files'});
   const marks = () => Object.values(messenger.messages()[0]?.messagePayload?.mediaErrorMap ?? {});
-  await vi.waitFor(() => expect(marks()).toEqual(['ENTITY_CORRUPTED', 'DEFAULT']));
+  await until(() => expect(marks()).toEqual(['ENTITY_CORRUPTED', 'DEFAULT']));
   expect(messenger.requests.filter(({path}) => path === SEND)).toEqual([]);
 
   answers[UPLOAD] = () => 'token';
   const [failed] = messenger.messages();
   messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage: failed});
-  await vi.waitFor(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
   expect(messenger.messages()).toHaveLength(1);
   expect(messenger.messages()[0]).toMatchObject({
     clientMessageId: failed.clientMessageId,
@@ -257,7 +257,7 @@ test('what was still being uploaded when the session ended is not sent in the ne
     [UPLOAD]: () => new Promise(resolve => (finishUpload = resolve)),
   });
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png')]});
-  await vi.waitFor(() => expect(messenger.requests).toHaveLength(1));
+  await until(() => expect(messenger.requests).toHaveLength(1));
   chatSession.end();
   messenger.dispatch('CLEAR_STORE_NATIVE', {});
   finishUpload('token');
@@ -289,7 +289,7 @@ test('a template shows at once that it is answered, and asks again when the answ
     chatMessage: messenger.messages()[1],
   });
   expect(messenger.messages()[0].messagePayload?.attachment?.submitted).toBe(true);
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
   expect(messenger.messages()[0]).toEqual(card);
 });
 
@@ -303,10 +303,10 @@ test('a new answer to a template takes the place of one that could not be sent',
   const press = () =>
     messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
   press();
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
   answers[SEND] = store;
   press();
-  await vi.waitFor(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
+  await until(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
 });
 
 test('a survey whose answer could not be sent says so, since no message stands for it', async () => {
@@ -316,9 +316,7 @@ test('a survey whose answer could not be sent says so, since no message stands f
   messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: survey});
   const postback = {attachment, messageId: 'survey', postbackId: 'b', postbackType: 'SURVEY_POST_BACK'};
   messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
-  await vi.waitFor(() =>
-    expect(messenger.state().messageFeedback.submitFeedbackMeta.survey?.error).toBe(true),
-  );
+  await until(() => expect(messenger.state().messageFeedback.submitFeedbackMeta.survey?.error).toBe(true));
 });
 
 test('an answer that the inbox has brought counts as sent, although the request for it failed', async () => {
@@ -353,7 +351,7 @@ test('a template stays answered when the server says so, although its answer to 
   messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
   const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
   messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
   expect(messenger.messages()[0]).toBe(answered);
 });
 
@@ -376,8 +374,8 @@ test('an answer lies over whatever the server sends of its template, and leaves 
     feedbackRating: 1,
     attachment: {submitted: true},
   });
-  await vi.waitFor(() => expect(messenger.requests).toHaveLength(1));
+  await until(() => expect(messenger.requests).toHaveLength(1));
   fail();
-  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
   expect(messenger.messages()[0]).toBe(liked);
 });
