@@ -7,7 +7,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {QLRAccessibilityGroup} from '../../ui-foundation/kit/accessible/AccessibilityGroup';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {withOpacity} from '../../ui-foundation/theme/colors';
+import {getColorOn, withOpacity} from '../../ui-foundation/theme/colors';
 import type {RatingProps} from './ratingTypes';
 
 /** The colour of each value, from "never" to "at once". */
@@ -43,25 +43,27 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     justifyContent: 'center',
     backgroundColor: colors.backgroundPrimary,
   },
-  number: textTypes.caption_light,
-  chosen: {color: colors.white},
+  /** In its ring, whose size doesn't follow the system's type. */
+  number: {
+    fontFamily: textTypes.caption_light.fontFamily,
+    fontSize: 12,
+    lineHeight: 14,
+    color: colors.textPrimary,
+  },
 }));
+
+const variables = StyleSheet.generateVariables(({colors}) => ({white: colors.white}));
 
 /** One value of the scale in its circle. */
 export function NPSRatingValue({value, isSelected}: {value: number; isSelected: boolean}) {
   const color = NPS_RATING_INDEX_VS_COLOR[value];
+  const fill = isSelected && color !== undefined ? withOpacity(color, 0.9) : undefined;
   return (
-    <View
-      style={[
-        styles.circle,
-        {borderColor: color},
-        isSelected && color !== undefined && {backgroundColor: withOpacity(color, 0.9)},
-      ]}
-    >
+    <View style={[styles.circle, {borderColor: color}, fill !== undefined && {backgroundColor: fill}]}>
       <Accessibility.Text
         allowFontScaling={false}
         accessibilityConfig={{accessible: false}}
-        style={[styles.number, isSelected ? styles.chosen : {color}]}
+        style={[styles.number, fill !== undefined && {color: getColorOn(fill, variables.white)}]}
       >
         {value}
       </Accessibility.Text>
