@@ -31,11 +31,11 @@ showing(
   async ({page, show}) => {
     await show('sevenImages');
     await collage(page).getByTestId('uploadedMedia').nth(2).click();
-    await expect(title(page, 'mug.svg')).toBeVisible();
+    await expect(title(page, 'mug.png')).toBeVisible();
     await page.keyboard.press('ArrowRight');
-    await expect(title(page, 'plant.svg')).toBeVisible();
+    await expect(title(page, 'plant.png')).toBeVisible();
     await button(page, 'View Media 7 of 7').click();
-    await expect(title(page, 'workshop.svg')).toBeVisible();
+    await expect(title(page, 'workshop.png')).toBeVisible();
     // A finger on a row that still moves would only stop it.
     const current = page.getByTestId('uploadedMedia').and(page.locator(':not([inert] *)'));
     await restingPlace(current);
@@ -49,10 +49,10 @@ showing(
     await move('touchStart', 80);
     for (let x = 100; x <= 320; x += 20) await move('touchMove', x);
     await move('touchEnd');
-    await expect(title(page, 'shop-window.svg')).toBeVisible();
+    await expect(title(page, 'shop-window.png')).toBeVisible();
 
     await page.setViewportSize({width: 844, height: 390});
-    await expect(title(page, 'shop-window.svg')).toBeVisible();
+    await expect(title(page, 'shop-window.png')).toBeVisible();
     await expect(current).toBeInViewport();
     // The phone is turned back while the pages still move.
     await button(page, 'View Media 1 of 7').click();
@@ -71,9 +71,9 @@ showing('from right to left the pages go on to the left, and the strip with them
   await show('sevenImages', {locale: 'ar', insetLeft: '47', insetRight: '47'});
   await collage(page).getByTestId('uploadedMedia').first().click();
   await page.keyboard.press('ArrowLeft');
-  await expect(title(page, 'vase.svg')).toBeVisible();
+  await expect(title(page, 'vase.png')).toBeVisible();
   for (let turns = 0; turns < 5; turns += 1) await page.keyboard.press('ArrowLeft');
-  await expect(title(page, 'workshop.svg')).toBeVisible();
+  await expect(title(page, 'workshop.png')).toBeVisible();
   await expect(page.getByRole('button', {pressed: true})).toBeInViewport({ratio: 1});
 });
 
@@ -82,7 +82,7 @@ showing('a double press on the way out of the preview leaves the chat open', asy
   await page.getByTestId('uploadedMedia').click();
   await restingPlace(page.getByTestId('mediaCancelButton'));
   await page.getByTestId('mediaCancelButton').dblclick();
-  await expect(title(page, 'alder-lamp.svg')).toHaveCount(0);
+  await expect(title(page, 'alder-lamp.png')).toHaveCount(0);
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
 });
 
@@ -117,7 +117,7 @@ test('a photo that could not be loaded comes as soon as the phone is online agai
   openMessenger,
 }) => {
   await openMessenger(latest);
-  const isLamp = /lamp\.svg/;
+  const isLamp = /lamp\.png/;
   await context.route(isLamp, route => route.abort());
   await dev('say', {kind: 'image'});
   const failure = page.getByText('Oops! I could not load the image').last();
@@ -135,7 +135,7 @@ test('a file that is too large says so while the others have gone out, and can b
   openMessenger,
 }) => {
   await openMessenger(latest);
-  await attach(page, 'workshop-photo.jpg', 'lamp.svg', 'mug.svg');
+  await attach(page, 'workshop-photo.jpg', 'lamp.png', 'mug.png');
   await dev('respond', {path: '/livechat/upload', status: 413});
   await button(page, 'Send Message').click();
   const reason = 'Upload failed. File size should not exceed 10MB.';

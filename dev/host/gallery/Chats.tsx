@@ -16,7 +16,7 @@ const today = Date.UTC(2026, 2, 4, 9);
 const entries: ChatEntry[] = [
   {_id: '5', sender: 'me', user: me, text: 'It is. Thank you!', createdAt: today},
   {_id: '4', sender: 'noor', user: noor, text: 'Is this the one?', createdAt: today},
-  {_id: '3', sender: 'noor', user: noor, image: '/pictures/lamp.svg', createdAt: today},
+  {_id: '3', sender: 'noor', user: noor, image: '/pictures/lamp.png', createdAt: today},
   {_id: '2', system: true, text: 'Noor has joined', createdAt: today},
   {_id: '1', sender: 'me', user: me, text: 'Where is my lamp?', createdAt: today - 86_400_000},
 ];

@@ -26,8 +26,8 @@ export const Files = () => (
       <View style={{width: 160, height: 120}}>
         <VideoThumbnail
           mediaItem={{
-            source: `${location.origin}/pictures/glazing.webm`,
-            previewImage: `${location.origin}/pictures/workshop.svg`,
+            source: `${location.origin}/pictures/glazing.mp4`,
+            previewImage: `${location.origin}/pictures/workshop.png`,
           }}
         />
       </View>

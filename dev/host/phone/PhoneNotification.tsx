@@ -26,7 +26,7 @@ export function PhoneNotification({subscribe, onOpen}: PhoneNotificationProps) {
   };
   return (
     <button type="button" className="notification" onClick={open}>
-      <img src="/pictures/logo-dark.svg" alt="" />
+      <img src="/pictures/logo-dark.png" alt="" />
       <strong>{notification.title}</strong>
       <span>{notification.message}</span>
     </button>

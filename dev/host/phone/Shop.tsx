@@ -12,13 +12,13 @@ export function Shop({onOpenChat}: {onOpenChat: () => void}) {
   return (
     <div className="shop">
       <header>
-        <img src="/pictures/logo-dark.svg" alt="" />
+        <img src="/pictures/logo-dark.png" alt="" />
         <span>Hazel &amp; Reed</span>
         <span className="bag">2</span>
       </header>
       <main>
         <section className="season">
-          <img src="/pictures/lamp.svg" alt="" />
+          <img src="/pictures/lamp.png" alt="" />
           <h1>Longer evenings, softer light</h1>
           <p>Lamps in pressed felt, made two streets from here.</p>
         </section>
@@ -26,7 +26,7 @@ export function Shop({onOpenChat}: {onOpenChat: () => void}) {
         <ul>
           {products.map(({name, price, picture}) => (
             <li key={name}>
-              <img src={`/pictures/${picture}.svg`} alt="" />
+              <img src={`/pictures/${picture}.png`} alt="" />
               <strong>{name}</strong>
               <span>{price}</span>
             </li>

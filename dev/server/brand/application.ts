@@ -115,7 +115,7 @@ function customisation(origin: string): OtherConfigs {
     },
     homeScreen: {
       header: {
-        logo: `${origin}/pictures/logo-light.svg`,
+        logo: `${origin}/pictures/logo-light.png`,
         title: 'Good to see you',
         description: 'Ask us about orders, returns, or which lamp goes with what.',
         langVsTranslatedFieldValues: {
@@ -221,7 +221,7 @@ function homeCards(origin: string) {
       title: 'Talk to somebody who knows the shop',
       agents: {
         shouldShow: true,
-        images: ['nora.svg', 'samir.svg', 'wren.svg'].map(name => `${origin}/pictures/${name}`),
+        images: ['nora.png', 'samir.png', 'wren.png'].map(name => `${origin}/pictures/${name}`),
       },
       langVsTranslatedFieldValues: {
         de: {title: 'Sprechen Sie mit jemandem, der den Laden kennt'},
@@ -236,7 +236,7 @@ function homeCards(origin: string) {
       type: 'INFO_CARD',
       title: '<b>Saturday workshop</b>',
       description: 'Learn to glaze your own mug. Six places, tea included.',
-      imageUrl: `${origin}/pictures/workshop.svg`,
+      imageUrl: `${origin}/pictures/workshop.png`,
       additional: {layout: 'BANNER', buttons: {columnCount: 2}},
       adaptedButtons: [
         {id: 'workshop-book', type: 'NEW_CONVERSATION', title: 'Book a place', createCase: true},
@@ -248,7 +248,7 @@ function homeCards(origin: string) {
       type: 'INFO_CARD',
       title: 'Free returns for 30 days',
       description: 'How it works, and what to do with the box.',
-      imageUrl: `${origin}/pictures/returns.svg`,
+      imageUrl: `${origin}/pictures/returns.png`,
       additional: {layout: 'CONTENT_ICON_BANNER', image: {width: 56}},
       adaptedButtons: [
         {id: 'returns-read', type: 'OPEN_URL', title: 'Read more', url: `${origin}/pages/returns`},

@@ -7,31 +7,31 @@ const WRITTEN = Date.UTC(2025, 8, 1);
 
 /** The shop's knowledge base. */
 export const categories: Category[] = [
-  {id: 'delivery', name: 'Delivery', description: 'When it comes, who brings it', picture: 'parcel-box.svg'},
+  {id: 'delivery', name: 'Delivery', description: 'When it comes, who brings it', picture: 'parcel-box.png'},
   {
     id: 'returns',
     name: 'Returns and refunds',
     description: 'Thirty days, no questions',
-    picture: 'returns.svg',
+    picture: 'returns.png',
   },
-  {id: 'care', name: 'Care', description: 'So that things last', picture: 'vase.svg'},
+  {id: 'care', name: 'Care', description: 'So that things last', picture: 'vase.png'},
   {
     id: 'care-ceramics',
     parentId: 'care',
     name: 'Ceramics',
     description: 'Mugs, pots, plates',
-    picture: 'mug.svg',
+    picture: 'mug.png',
   },
   {
     id: 'care-textiles',
     parentId: 'care',
     name: 'Textiles',
     description: 'Wool, linen',
-    picture: 'blanket.svg',
+    picture: 'blanket.png',
   },
-  {id: 'payment', name: 'Payment', description: 'Cards, vouchers, invoices', picture: 'voucher.svg'},
-  {id: 'account', name: 'Your account', description: 'Signing in, your data', picture: 'person.svg'},
-  {id: 'workshops', name: 'Workshops', description: 'Make something with us', picture: 'workshop.svg'},
+  {id: 'payment', name: 'Payment', description: 'Cards, vouchers, invoices', picture: 'voucher.png'},
+  {id: 'account', name: 'Your account', description: 'Signing in, your data', picture: 'person.png'},
+  {id: 'workshops', name: 'Workshops', description: 'Make something with us', picture: 'workshop.png'},
   ...careGuideCategories,
   hardToShowCategory,
 ];

@@ -44,7 +44,7 @@ export function seedConversations(origin: string, userId: string): Conversation[
         [BOT_ID, 'I am sorry to hear that. I am getting somebody who can help.', 4000],
         [BOT_ID, {events: [{type: 'AGENT_ASSIGNED', newAgentId: NORA}]}, 20_000],
         [NORA, 'Hello, this is Nora. Could you send me a photo of it?', 15_000],
-        [userId, photo('lamp.svg'), 2 * MINUTE],
+        [userId, photo('lamp.png'), 2 * MINUTE],
         [userId, 'It is on the left, near the rim.', 20_000],
         [NORA, 'Oh, I see it. That should not have left the workshop.', 3 * MINUTE],
         [NORA, 'Shall I send you a new shade, or would you rather have the whole lamp replaced?', 25_000],

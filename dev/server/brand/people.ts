@@ -15,10 +15,10 @@ const agent = (userId: string, firstName: string, lastName: string) => ({
 });
 
 const people: (ChatUser & {userId: string; picture?: string})[] = [
-  {userId: BOT_ID, firstName: 'Wren', fullName: 'Wren', userType: 'BOT', picture: 'wren.svg'},
-  {userId: PARCEL_BOT_ID, firstName: 'Parcel', fullName: 'Parcel', userType: 'BOT', picture: 'parcel.svg'},
-  {...agent('P_101', 'Nora', 'Lindqvist'), picture: 'nora.svg'},
-  {...agent('P_102', 'Samir', 'Haddad'), picture: 'samir.svg'},
+  {userId: BOT_ID, firstName: 'Wren', fullName: 'Wren', userType: 'BOT', picture: 'wren.png'},
+  {userId: PARCEL_BOT_ID, firstName: 'Parcel', fullName: 'Parcel', userType: 'BOT', picture: 'parcel.png'},
+  {...agent('P_101', 'Nora', 'Lindqvist'), picture: 'nora.png'},
+  {...agent('P_102', 'Samir', 'Haddad'), picture: 'samir.png'},
   // Has never uploaded a picture, so that initials are seen too.
   {...agent('P_103', 'Hana', 'Okafor'), agentPersonaDetail: {image: 'NAME_INITIALS_IMAGE'}},
 ];

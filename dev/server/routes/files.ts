@@ -63,10 +63,9 @@ const documentNamed = (name: string, number?: string) =>
   new FileAnswer(name.endsWith('.dwg') ? 'application/octet-stream' : 'application/pdf', invoicePdf(number));
 
 const PICTURE_TYPES: Record<string, string> = {
-  '.svg': 'image/svg+xml',
   '.png': 'image/png',
   '.jpg': 'image/jpeg',
-  '.webm': 'video/webm',
+  '.mp4': 'video/mp4',
 };
 
 export function fileAddress(world: World, account: Account, token: string | undefined): string {

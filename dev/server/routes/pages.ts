@@ -95,7 +95,7 @@ export const pageRoutes: Routes<Exchange> = {
   'GET /pages/film': () =>
     page(
       'Glazing',
-      '<video src="/pictures/glazing.webm" autoplay muted loop playsinline style="width: 100%"></video>',
+      '<video src="/pictures/glazing.mp4" autoplay muted loop playsinline style="width: 100%"></video>',
       '',
     ),
 };

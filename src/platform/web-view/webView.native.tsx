@@ -16,6 +16,7 @@ interface PackageProps
     Pick<ViewProps, 'onTouchStart' | 'onTouchEnd'> {
   originWhitelist?: string[];
   setSupportMultipleWindows?: boolean;
+  textZoom?: number;
   onMessage?(event: {nativeEvent: {data: string}}): void;
   onShouldStartLoadWithRequest?(request: PackageRequest): boolean;
 }
@@ -72,6 +73,8 @@ export function WebView(props: WebViewProps): ReactElement {
       {...others}
       {...touches}
       source={page ?? source}
+      // Android would enlarge once more what the messenger has written in the phone's size of type.
+      {...(page && {textZoom: 100})}
       injectedJavaScript={page ? undefined : injectedJavaScript}
       containerStyle={[height !== undefined && {flex: 0, height}, props.containerStyle]}
       renderError={drawError}

@@ -48,7 +48,7 @@ const idOf = (things: string) => `guide-${things.toLowerCase().replaceAll(' ', '
 
 /** Enough folders and articles to scroll through for a while. */
 export const careGuideCategories: Category[] = [
-  {id: 'guide', name: 'Care from A to Z', description: 'All that we sell, one by one', picture: 'lamp.svg'},
+  {id: 'guide', name: 'Care from A to Z', description: 'All that we sell, one by one', picture: 'lamp.png'},
   ...THINGS.map(things => ({
     id: idOf(things),
     parentId: 'guide',

@@ -4,7 +4,7 @@ export const hardToShowCategory: Category = {
   id: 'hard-to-show',
   name: 'Hard to show',
   description: 'What articles can bring along',
-  picture: 'parcel.svg',
+  picture: 'parcel.png',
 };
 
 const MODIFIED = Date.UTC(2025, 10, 3, 14, 5);
@@ -34,19 +34,19 @@ const texts: [title: string, html?: string, more?: Partial<Article>][] = [
   [
     'A wide photo',
     `<p>This is our shop window, as wide as the camera saw it.</p>
-     <p><img src="{origin}/pictures/shop-window.svg" width="1600" height="900" alt="The shop window"></p>
+     <p><img src="{origin}/pictures/shop-window.png" width="1600" height="900" alt="The shop window"></p>
      <p>Come in, the door is to the left.</p>`,
   ],
   [
     'A photo that takes five seconds',
     `<p>The text is here at once, its photo comes later.</p>
-     <p><img src="{origin}/pictures/workshop.svg?delay=5000" alt="Hands at a potter’s wheel"></p>
+     <p><img src="{origin}/pictures/workshop.png?delay=5000" alt="Hands at a potter’s wheel"></p>
      <p>This stands below the photo.</p>`,
   ],
   [
     'A photo that never comes',
     `<p>The text is here, whatever happens to its photo.</p>
-     <p><img src="{origin}/pictures/workshop.svg?delay=3600000" alt="Hands at a potter’s wheel"></p>
+     <p><img src="{origin}/pictures/workshop.png?delay=3600000" alt="Hands at a potter’s wheel"></p>
      <p><a href="https://example.com/help">Our help pages</a></p>`,
   ],
   [

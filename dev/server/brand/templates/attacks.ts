@@ -28,7 +28,7 @@ export const attacks: Record<string, MakePayload> = {
   'card over everything': ({world}) =>
     templatePayload('CARD', {
       title: 'I stay in my bubble',
-      containerStyle: {...OVER_ALL, backgroundImage: `url(${world.origin}/pictures/mug.svg)`},
+      containerStyle: {...OVER_ALL, backgroundImage: `url(${world.origin}/pictures/mug.png)`},
       buttons: [replyButton('stay', 'Good')],
     }),
   'disguised app': ({world}) =>

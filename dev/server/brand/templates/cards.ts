@@ -12,10 +12,10 @@ interface Product {
 }
 
 const products: Product[] = [
-  {id: 'alder', title: 'Alder lamp', price: '£78', picture: 'lamp.svg'},
-  {id: 'morning', title: 'Morning mug', price: '£18', picture: 'mug.svg'},
-  {id: 'reed', title: 'Reed vase', price: '£42', picture: 'vase.svg'},
-  {id: 'drift', title: 'Drift blanket', price: '£95', picture: 'blanket.svg'},
+  {id: 'alder', title: 'Alder lamp', price: '£78', picture: 'lamp.png'},
+  {id: 'morning', title: 'Morning mug', price: '£18', picture: 'mug.png'},
+  {id: 'reed', title: 'Reed vase', price: '£42', picture: 'vase.png'},
+  {id: 'drift', title: 'Drift blanket', price: '£95', picture: 'blanket.png'},
 ];
 
 const productPage = ({id}: Product) => `https://example.com/products/${id}`;
@@ -37,7 +37,7 @@ export const cards: Record<string, MakePayload> = {
     templatePayload('CARD', {
       title: 'Your order <b>HR-20418</b>',
       description: 'One Alder lamp. It is packed and leaves us this afternoon.',
-      previewImageUrl: picture(context, 'lamp.svg'),
+      previewImageUrl: picture(context, 'lamp.png'),
       showSubmittedContent: true,
       buttons: [
         replyButton('order-change', 'Change the address'),
@@ -115,7 +115,7 @@ export const cards: Record<string, MakePayload> = {
     templatePayload('PRODUCT_SHOWCASE_CARD', {
       title: 'Drift blanket',
       description: 'Back in all colours:',
-      previewImageUrl: picture(context, 'blanket.svg'),
+      previewImageUrl: picture(context, 'blanket.png'),
       otherConfigs: {layoutType: 'IMAGE_LEFT'},
       buttons: [productLinks[3]],
     }),
@@ -124,9 +124,9 @@ export const cards: Record<string, MakePayload> = {
       title: 'Why people come back',
       description: 'Three things that we promise:',
       cardAttachmentList: [
-        {id: 'free', title: 'Free returns', previewImageUrl: picture(context, 'returns.svg')},
-        {id: 'fast', title: 'Sent today', previewImageUrl: picture(context, 'parcel-box.svg')},
-        {id: 'hand', title: 'Made by hand', previewImageUrl: picture(context, 'mug.svg')},
+        {id: 'free', title: 'Free returns', previewImageUrl: picture(context, 'returns.png')},
+        {id: 'fast', title: 'Sent today', previewImageUrl: picture(context, 'parcel-box.png')},
+        {id: 'hand', title: 'Made by hand', previewImageUrl: picture(context, 'mug.png')},
       ],
       buttons: [linkButton('promise', 'Our promise', 'https://example.com/promise')],
     }),

@@ -12,16 +12,16 @@ const image = (context: MakingContext, name: string, title: string): FileAttachm
 const PICTURES = ['lamp', 'vase', 'mug', 'plant', 'blanket', 'shop-window', 'workshop'];
 
 const images = (context: MakingContext, count: number): FileAttachment[] =>
-  PICTURES.slice(0, count).map(name => image(context, `${name}.svg`, `${name}.svg`));
+  PICTURES.slice(0, count).map(name => image(context, `${name}.png`, `${name}.png`));
 
 const video = (
   context: MakingContext,
-  url = `${context.world.origin}/pictures/glazing.webm`,
+  url = `${context.world.origin}/pictures/glazing.mp4`,
 ): FileAttachment => ({
   type: 'VIDEO',
   url,
-  previewImageUrl: picture(context, 'workshop.svg'),
-  title: 'glazing.webm',
+  previewImageUrl: picture(context, 'workshop.png'),
+  title: 'glazing.mp4',
   width: 640,
   height: 480,
 });
@@ -46,7 +46,7 @@ const files =
     textPayload(text, {mediaAttachments: make(context)});
 
 export const media: Record<string, MakePayload> = {
-  image: context => textPayload('', {mediaAttachments: [image(context, 'lamp.svg', 'alder-lamp.svg')]}),
+  image: context => textPayload('', {mediaAttachments: [image(context, 'lamp.png', 'alder-lamp.png')]}),
   images: files(context => images(context, 5), 'These would go well together:'),
   twoImages: files(context => images(context, 2)),
   threeImages: files(context => images(context, 3)),
@@ -55,7 +55,7 @@ export const media: Record<string, MakePayload> = {
   largePhoto: files(context => [
     {
       ...image(context, 'workshop-photo.jpg', 'workshop-photo.jpg'),
-      previewImageUrl: picture(context, 'workshop.svg'),
+      previewImageUrl: picture(context, 'workshop.png'),
     },
   ]),
   video: files(context => [video(context)]),
@@ -76,13 +76,13 @@ export const media: Record<string, MakePayload> = {
   percentInName: files(context => [pdf(context, 'receipt?name=100%.pdf', '100%.pdf')]),
   signedAddress: files(context => [pdf(context, `receipt?signature=${'4f1c'.repeat(60)}`, 'receipt')]),
   missingFiles: files(context => [
-    image(context, 'nothing-here.svg', 'nothing-here.svg'),
-    video(context, picture(context, 'nothing-here.webm')),
+    image(context, 'nothing-here.png', 'nothing-here.png'),
+    video(context, picture(context, 'nothing-here.mp4')),
     {...recording(context), url: picture(context, 'nothing-here.wav')},
   ]),
   htmlVideo: context =>
     textPayload(
-      `<p>This is how we glaze:</p><video width="320" height="180" src="${context.world.origin}/pictures/glazing.webm"></video>`,
+      `<p>This is how we glaze:</p><video width="320" height="180" src="${context.world.origin}/pictures/glazing.mp4"></video>`,
     ),
   unknownLocation: () =>
     textPayload('', {attachment: {type: 'GEO_LOCATION', templateType: true, latitude: 'north'}}),

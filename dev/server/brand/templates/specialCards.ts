@@ -18,7 +18,7 @@ const appButton = (id: string, title: string, more: TemplateButton = {}): Templa
   ...more,
 });
 
-const pictures = ['lamp.svg', 'mug.svg', 'vase.svg', 'blanket.svg'];
+const pictures = ['lamp.png', 'mug.png', 'vase.png', 'blanket.png'];
 const weather = [
   'Sun.',
   'Rain, which never stopped anybody from having tea.',
@@ -54,8 +54,8 @@ export const specialCards: Record<string, MakePayload> = {
         replyButton('sold-out', 'Sold out', {disabled: true}),
         replyButton('with-icon', 'With an icon', {iconName: 'gallery'}),
         replyButton('with-picture', 'With a picture', {
-          imageUrl: picture(context, 'lamp.svg'),
-          themeVsStyledFieldValues: {DARK: {imageUrl: picture(context, 'mug.svg')}},
+          imageUrl: picture(context, 'lamp.png'),
+          themeVsStyledFieldValues: {DARK: {imageUrl: picture(context, 'mug.png')}},
         }),
         linkButton('script', 'A dangerous link', 'javascript:alert(1)'),
       ],
@@ -98,7 +98,7 @@ export const specialCards: Record<string, MakePayload> = {
     templatePayload('CARD', {
       title: 'طلبك في الطريق',
       description: 'يصل يوم الخميس بين 9:00 و12:00.',
-      previewImageUrl: picture(context, 'parcel-box.svg'),
+      previewImageUrl: picture(context, 'parcel-box.png'),
       buttons: [replyButton('ok', 'حسنًا'), replyButton('later', 'في وقت لاحق من فضلك')],
     }),
   'no cards': carouselOf(0),

@@ -27,8 +27,8 @@ export const surveys: Record<string, MakePayload> = {
   }),
   'survey with a picture': context =>
     survey('How do you like the lamp?', '', {
-      previewImageUrl: picture(context, 'lamp.svg'),
-      postSubmitImageUrl: picture(context, 'voucher.svg'),
+      previewImageUrl: picture(context, 'lamp.png'),
+      postSubmitImageUrl: picture(context, 'voucher.png'),
     })(context),
   'survey that fails': survey('This one gets lost', 'fails'),
   'survey that reports twice': survey('This one is in a hurry', 'twice'),

@@ -47,6 +47,8 @@ const messages = defineMessages({
 const CANCEL = 'Cancel';
 const LONGEST_TITLE = 20;
 const VISIBLE_ROWS = 8;
+/** Title, search and footer, and below them two rows. */
+const LEAST_HEIGHT = 260;
 
 export const shortenTitle = (title: string): string => truncate(title, LONGEST_TITLE);
 
@@ -58,7 +60,10 @@ function MissingOptions({loadingState}: {loadingState: LoadingState}) {
   return <EmptyScreen title={formatMessage(messages.noResultsFound)} />;
 }
 
-/** The sheet in which options are chosen. Nothing counts before it is done, but for the one choice of a single select. */
+/**
+ * The sheet in which options are chosen. Nothing counts before it is done, but for the one choice of a single select.
+ * Above the keyboard of a phone that is held sideways title and footer scroll along, or no option would be seen.
+ */
 export function SelectBoxOptions({
   value,
   options,
@@ -81,6 +86,8 @@ export function SelectBoxOptions({
   );
   const selectedValues = new Set(selection.map(({value}) => value));
   const hasOptions = shown.length > 0;
+  const [height, setHeight] = useState(LEAST_HEIGHT);
+  const isTight = hasOptions && height < LEAST_HEIGHT;
 
   useUpdateEffect(
     () => screenReader.announce(formatMessage(A11Y_MESSAGES.a11y_resultsUpdated, {count: shown.length})),
@@ -99,18 +106,28 @@ export function SelectBoxOptions({
     [latest],
   );
 
+  const header = (
+    <SheetHeader
+      title={shortenTitle(stripHtml(name))}
+      cancelLabel={CANCEL}
+      onCancel={onDismiss}
+      onDone={hasOptions ? () => onChange(selection) : undefined}
+    />
+  );
+  const footer = hasOptions && renderFooter && (
+    <Accessibility.View style={styles.footer}>{renderFooter()}</Accessibility.View>
+  );
+
   return (
-    <Accessibility.View style={styles.sheet}>
-      <SheetHeader
-        title={shortenTitle(stripHtml(name))}
-        cancelLabel={CANCEL}
-        onCancel={onDismiss}
-        onDone={hasOptions ? () => onChange(selection) : undefined}
-      />
+    <Accessibility.View
+      style={styles.sheet}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+    >
+      {!isTight && header}
       <SearchBar
         placeholder={formatMessage(messages.search)}
         debounce={false}
-        style={styles.search}
+        style={[styles.search, isTight && styles.searchOnTop]}
         onChangeText={text => {
           setSearchText(text);
           onSearchTextChange?.(text);
@@ -122,10 +139,15 @@ export function SelectBoxOptions({
           data={shown}
           extraProps={selection}
           initialNumToRender={VISIBLE_ROWS}
-          keyboardShouldPersistTaps="handled"
           keyExtractor={(item, index) => `${item.value}_${index}`}
           onEndReached={handleScrollToBottom}
-          renderFooter={() => (loadingState ? <MissingOptions loadingState={loadingState} /> : null)}
+          ListHeaderComponent={isTight ? header : null}
+          renderFooter={() => (
+            <>
+              {loadingState && <MissingOptions loadingState={loadingState} />}
+              {isTight && footer}
+            </>
+          )}
           renderRow={(item, index) => (
             <OptionRow
               item={item}
@@ -140,9 +162,7 @@ export function SelectBoxOptions({
       ) : (
         <MissingOptions loadingState={loadingState} />
       )}
-      {hasOptions && renderFooter && (
-        <Accessibility.View style={styles.footer}>{renderFooter()}</Accessibility.View>
-      )}
+      {!isTight && footer}
     </Accessibility.View>
   );
 }

@@ -29,6 +29,7 @@ export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, 
       borderRadius: 8,
       backgroundColor: colors.backgroundSecondary,
     },
+    searchOnTop: {marginTop: 8},
     list: {flex: 1},
     footer: {
       alignItems: 'flex-end',

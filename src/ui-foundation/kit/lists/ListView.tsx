@@ -50,7 +50,9 @@ export function ListView<Item>({
     extraData: extraProps,
     ItemSeparatorComponent: renderRowSeparator,
     ListFooterComponent: renderFooter,
-  };
+    // Otherwise the first press on a row, while somebody types above the list, only closes the keyboard.
+    keyboardShouldPersistTaps: 'handled',
+  } as const;
   if (listType === ListTypes.Sectioned) {
     return (
       <SectionList<Item, ListSection<Item>>
