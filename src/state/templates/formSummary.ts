@@ -42,8 +42,8 @@ const maskExpiryDate = ({format}: FormField) => (format ? format.replace(/[A-Za-
 
 const formatDate: FormatValue = (value, {format = ''}, {formattedDate}) => {
   if (formattedDate) return formattedDate;
-  if (!format) return String(value);
-  const text = String(value).replaceAll('/', '');
+  const text = String(value);
+  if (!format || text.includes('/')) return text;
   let end = 0;
   const pieces = format.split('/').map(({length}) => {
     const start = end;
@@ -104,14 +104,19 @@ const isUnanswered = (value: unknown, {type}: FormField): boolean =>
   (Array.isArray(value) && value.length === 0) ||
   (type === FORM_FIELD_TYPES.PHONE && value === '+');
 
-function summarise(
+/** What was entered, as it reads. */
+export const describeValue = (value: unknown, field: FormField, details: FieldDetails = {}): string =>
+  summaryOf(field).format?.(value, field, details) ?? String(value);
+
+/** Lists what was answered below the names of the fields. `write` also ends the answer. */
+export function summarise(
   values: FormValues,
-  fields: FormField[] | undefined,
-  format: (value: unknown, field: FormField) => string,
-) {
+  fields: readonly FormField[] | undefined,
+  write: (value: unknown, field: FormField) => string,
+): string {
   const entries = (fields ?? []).flatMap(field => {
     const value = ownValue(values, field.fieldName);
-    return isUnanswered(value, field) ? [] : [`${textOf(field.name)}\n${format(value, field)}\n\n`];
+    return isUnanswered(value, field) ? [] : [`${textOf(field.name)}\n${write(value, field)}`];
   });
   return entries.join('').trimEnd();
 }
@@ -124,10 +129,8 @@ export function createFormSummary(
 ): string {
   const shown = fields?.filter(field => !summaryOf(field).isLeftOut);
   return summarise(values, shown, (value, field) => {
-    const {mask, format} = summaryOf(field);
-    if (mask) return mask(field);
-    const details = (ownValue(additional, field.fieldName) ?? {}) as FieldDetails;
-    return format?.(value, field, details) ?? String(value);
+    const details = ownValue(additional, field.fieldName) as FieldDetails | undefined;
+    return `${summaryOf(field).mask?.(field) ?? describeValue(value, field, details)}\n\n`;
   });
 }
 
@@ -140,4 +143,4 @@ export function maskValue(field: FormField): string {
 
 /** The same list with nothing but masks. */
 export const createMaskedSummary = (values: FormValues, fields: FormField[] | undefined): string =>
-  summarise(values, fields, (_, field) => maskValue(field));
+  summarise(values, fields, (_, field) => `${maskValue(field)}\n\n`);

@@ -65,7 +65,7 @@ describe('the text of a submitted form', () => {
     ['nothing entered', {type: 'TEXT'}, '', ''],
     ['a box', {type: 'CHECKBOX'}, true, ''],
     ['a date', {type: 'DATE', format: 'MM/DD/YYYY'}, '12312024', 'Field\n12/31/2024'],
-    ['a date as it was typed', {type: 'DATE', format: 'DD/MM/YYYY'}, '31/12/2024', 'Field\n31/12/2024'],
+    ['a date as it was typed', {type: 'DATE', format: 'DD/MM/YYYY'}, '1/12/2024', 'Field\n1/12/2024'],
     ['a date in no format', {type: 'DATE'}, '31.12.', 'Field\n31.12.'],
     ['a phone field that was left alone', {type: 'PHONE', format: 'WITH_DIAL_CODE'}, '+', ''],
     ['no boxes ticked', {type: 'CHECKBOX_GROUP', picklistValues: options}, [], ''],

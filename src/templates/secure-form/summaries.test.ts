@@ -16,6 +16,13 @@ const fields = [
     picklistValues: [{value: 'a', label: 'Gift'}],
   },
   {fieldName: 'course', name: 'Course', type: 'PICKLIST', picklistValues: []},
+  {
+    fieldName: 'gifts',
+    name: 'Gifts',
+    type: 'MULTI_PICKLIST',
+    picklistValues: [{value: 'a', label: 'Lamp'}],
+  },
+  {fieldName: 'day', name: 'Day', type: 'DATE', format: 'DD/MM/YYYY'},
   {fieldName: 'phone', name: 'Phone', type: 'PHONE'},
   {fieldName: 'note', name: 'Note', type: 'TEXT'},
 ];
@@ -25,6 +32,8 @@ const values = {
   code: '123',
   extras: ['a', 'b'],
   course: 'felt-1',
+  gifts: ['a', 'b'],
+  day: '01022024',
   phone: '+',
   note: '<3 "ü" ✓',
 };
@@ -36,14 +45,14 @@ test.each([
   const {data = '', eKey = ''} = createSecureSummary(values, fields, publicKey) ?? {};
   expect(vault.open(data, eKey)).toBe(
     'Card number\n4111 1111 1111 1111\n\nUntil\n12/29\n\nCode < 1000\n123\n\n' +
-      'Extras\n•  Gift\n•  b\n\nCourse\nfelt-1\n\nNote\n<3 "ü" ✓',
+      'Extras\n•  Gift\n•  b\n\nCourse\nfelt-1\n\nGifts\n•  Lamp\n•  b\n\nDay\n01/02/2024\n\nNote\n<3 "ü" ✓',
   );
   expect(createSecureSummary(values, fields, publicKey)).not.toEqual({data, eKey});
 });
 
 test('the conversation sees masks alone', () => {
   expect(createMaskedSummary(values, fields)).toMatch(
-    /^Card number\n(XXXX ?){4}\n\nUntil\nXX\/XX\n\nCode < 1000\nXXX\n\nExtras\nXXXXX\nCourse\nXXXXX\n\nNote\nX{5,8}$/,
+    /^Card number\n(XXXX ?){4}\n\nUntil\nXX\/XX\n\nCode < 1000\nXXX\n\nExtras\nXXXXX\nCourse\nXXXXX\n\nGifts\nXXXXX\n\nDay\nXXXXX\n\nNote\nX{5,8}$/,
   );
 });
 
