@@ -70,8 +70,10 @@ showing('buttons start what they stand for', async ({page, show, answers}) => {
   expect(await answers()).toEqual([]);
 });
 
+const PIXEL = 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
+
 showing(
-  'a button asks for a photo, and whoever changes their mind has sent nothing',
+  'a button asks for a photo, takes no other kind, and whoever changes their mind has sent nothing',
   async ({page, show, answers}) => {
     await show('card');
     const choose = async () => {
@@ -87,9 +89,13 @@ showing(
     await expect(button(page, 'Send a photo')).toBeEnabled();
     expect(await answers()).toEqual([]);
 
-    const picked = await choose();
-    const buffer = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
-    await picked.setFiles({name: 'dent.gif', mimeType: 'image/gif', buffer});
+    const pick = async (name: string, mimeType: string) =>
+      (await choose()).setFiles({name, mimeType, buffer: Buffer.from(PIXEL, 'base64')});
+    await pick('dent.gif', 'image/gif');
+    await page.getByRole('alertdialog').getByText('OK', {exact: true}).click();
+    expect(await answers()).toEqual([]);
+
+    await pick('dent.png', 'image/png');
     await expect.poll(answers).toEqual([1]);
     await expect(button(page, 'Send a photo')).toBeDisabled();
   },

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {View} from 'react-native';
+import {View, type ViewStyle} from 'react-native';
 import type {MessagePayload} from '../../core/records';
 import {getFailedItemErrorLabel} from '../../media/failureTexts';
 import {MediaGalleryComponents} from '../../media/gallery/MediaGalleryComponents';
@@ -27,7 +27,7 @@ const {AttachmentView, LayoutTypes} = MediaGalleryComponents;
 
 const styles = StyleSheet.generate(({styles: {chatMessage, message}}) => {
   const {borderRadius} = message.multiAttachment;
-  const bubble = {padding: GAP, gap: GAP, borderRadius};
+  const bubble: ViewStyle = {padding: GAP, gap: GAP, borderRadius, overflow: 'hidden'};
   return {
     left: {...bubble, backgroundColor: chatMessage.secondary.backgroundColor},
     right: {...bubble, backgroundColor: chatMessage.primary.backgroundColor},

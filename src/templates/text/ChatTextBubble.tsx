@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import type {ViewStyle} from 'react-native';
 import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
@@ -13,7 +14,13 @@ import {ChatMessageText, type ChatMessageTextProps} from './ChatMessageText';
 const styles = StyleSheet.generate(({styles: theme}) => {
   const {chatMessage} = theme;
   const {primary, secondary} = chatMessage;
-  const bubble = {borderWidth: 1, flexShrink: 1, ...stylePickers.padding(chatMessage)};
+  const bubble: ViewStyle = {
+    borderWidth: 1,
+    flexShrink: 1,
+    // Letters can carry signs without end.
+    overflow: 'hidden',
+    ...stylePickers.padding(chatMessage),
+  };
   return {
     left: {
       ...bubble,

@@ -33,6 +33,9 @@ const hasLargeFonts = (): boolean =>
 
 const NO_RENDERERS = {};
 
+/** Whatever the HTML does, it does in its own place. The ring around a link that has the focus fits in. */
+const styles = StyleSheet.create({place: {overflow: 'hidden', margin: -3, padding: 3}});
+
 /** HTML as native texts, lists and images. What is not on our list of tags and attributes is left out. */
 export function RichText({
   richText,
@@ -57,15 +60,17 @@ export function RichText({
 
   return (
     <View testID={id} {...props}>
-      {renderNodes(nodes, {
-        renderers: {...elementRenderers, ...featureElements, ...renderers},
-        tagStyles: richTextStyleSheet,
-        ignoredStyles: [...fixed.sizes, ...ignoredStyles],
-        systemFonts: fixed.systemFonts,
-        textProps: {allowFontScaling: false, ...defaultTextProps},
-        textFlowStyle: StyleSheet.flatten(textStyle) ?? {},
-        isInText: false,
-      })}
+      <View style={styles.place}>
+        {renderNodes(nodes, {
+          renderers: {...elementRenderers, ...featureElements, ...renderers},
+          tagStyles: richTextStyleSheet,
+          ignoredStyles: [...fixed.sizes, ...ignoredStyles],
+          systemFonts: fixed.systemFonts,
+          textProps: {allowFontScaling: false, ...defaultTextProps},
+          textFlowStyle: StyleSheet.flatten(textStyle) ?? {},
+          isInText: false,
+        })}
+      </View>
     </View>
   );
 }

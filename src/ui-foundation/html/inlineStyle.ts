@@ -11,32 +11,27 @@ const UNIT_SIZES: Record<string, number> = {px: 1, pt: 4 / 3, em: 14, rem: 14};
 
 const color: Reader = value => (isColor(value) ? value : undefined);
 
-const length: Reader = value => {
-  const [, amount, unit = 'px'] = LENGTH.exec(value) ?? [];
-  return amount === undefined ? undefined : Number(amount) * UNIT_SIZES[unit];
-};
+/** Nobody needs more, and nothing may be drawn over its neighbours. */
+const length =
+  (least: number, most: number): Reader =>
+  value => {
+    const [, amount, unit = 'px'] = LENGTH.exec(value) ?? [];
+    return amount === undefined ? undefined : between(least, Number(amount) * UNIT_SIZES[unit], most);
+  };
 
-const size: Reader = value => (SHARE.test(value) ? value : length(value));
+const between = (least: number, value: number, most: number) => Math.min(Math.max(value, least), most);
 
-/** Nothing may be drawn over what lies outside the text. */
-const space: Reader = value => {
-  const amount = length(value);
-  return typeof amount === 'number' && amount >= 0 ? amount : undefined;
-};
+const size = length(0, Number.POSITIVE_INFINITY);
+const space = length(0, 40);
 
-/** Text that is far larger than its line would be drawn over its neighbours. */
-const LARGEST_TEXT = 40;
-const LOWEST_LINE = 12;
+const width: Reader = value =>
+  SHARE.test(value) ? `${Math.min(Number.parseFloat(value), 100)}%` : size(value);
 
-const textSize: Reader = value => {
-  const amount = space(value) as number | undefined;
-  return amount === undefined ? undefined : Math.min(amount, LARGEST_TEXT);
-};
-
-const lineHeight: Reader = value => {
-  const amount = /[a-z]$/.test(value) ? (space(value) as number | undefined) : undefined;
-  return amount === undefined ? undefined : Math.max(amount, LOWEST_LINE);
-};
+export const LARGEST_TEXT = 40;
+const textSize = length(0, LARGEST_TEXT);
+const textHeight = length(12, 2 * LARGEST_TEXT);
+/** A bare number there is a share of the text's size. */
+const lineHeight: Reader = value => (/[a-z]$/.test(value) ? textHeight(value) : undefined);
 
 const oneOf =
   (...allowed: string[]): Reader =>
@@ -52,7 +47,7 @@ const READERS: Record<string, Reader> = {
   'text-decoration-color': color,
   'font-size': textSize,
   'line-height': lineHeight,
-  'letter-spacing': length,
+  'letter-spacing': length(-1, 10),
   'font-family': value => value.split(',', 1)[0].replace(/["']/g, '').trim(),
   'font-weight': oneOf('normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'),
   'font-style': oneOf('normal', 'italic'),
@@ -60,10 +55,10 @@ const READERS: Record<string, Reader> = {
   'text-transform': oneOf('none', 'uppercase', 'lowercase', 'capitalize'),
   'text-decoration': decoration,
   'text-decoration-line': decoration,
-  width: size,
+  width,
   height: size,
-  'max-width': size,
-  'border-width': space,
+  'max-width': width,
+  'border-width': length(0, 8),
   'border-radius': space,
   ...Object.fromEntries(
     ['padding', 'margin'].flatMap(kind => [

@@ -57,8 +57,11 @@ function styleOf(element: HtmlElement, context: RenderContext): InlineStyle {
 }
 
 function renderElement(element: HtmlElement, context: RenderContext): ReactNode {
-  const style = styleOf(element, context);
-  const [boxStyle, textStyle] = splitStyle(style);
+  const fullStyle = styleOf(element, context);
+  const [boxStyle, textStyle] = splitStyle(fullStyle);
+  // On phones words within a text have no box. In a browser it would be drawn over the lines around them.
+  const {backgroundColor} = fullStyle;
+  const style = isBlock(element) ? fullStyle : ({...textStyle, backgroundColor} as InlineStyle);
   const inner = {...context, textFlowStyle: {...context.textFlowStyle, ...textStyle}};
   const renderChildren = (of = element) => renderNodes(of.children, inner);
 

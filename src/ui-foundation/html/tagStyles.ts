@@ -1,5 +1,5 @@
 import type {TextStyle, ViewStyle} from 'react-native';
-import type {InlineStyle} from './inlineStyle';
+import {type InlineStyle, LARGEST_TEXT} from './inlineStyle';
 
 export const BLOCK_SPACING = 8;
 
@@ -52,16 +52,21 @@ const SCALES: Record<string, number> = {
 export function defaultStyleOf(tag: string, fontSize: number): InlineStyle {
   const style = Object.hasOwn(STYLES, tag) ? STYLES[tag] : {};
   const scale = Object.hasOwn(SCALES, tag) ? SCALES[tag] : undefined;
-  return {...style, ...(/^h\d$/.test(tag) ? BOLD : {}), ...(scale ? {fontSize: fontSize * scale} : {})};
+  // A heading in another one, and so on, would outgrow the screen.
+  const scaled = scale && {fontSize: Math.min(fontSize * scale, LARGEST_TEXT)};
+  return {...style, ...(/^h\d$/.test(tag) ? BOLD : {}), ...scaled};
 }
 
 const TEXT_PROPERTY = /^(color|font|letter|line|text)/;
 
-/** A style's part for the box, and the part that the texts inside take over. */
-export function splitStyle(style: InlineStyle): [ViewStyle, TextStyle] {
+const LARGEST_GAP = 200;
+
+/** A style's part for the box, which grows with what it holds, and the part that the texts inside take over. */
+export function splitStyle({height, ...style}: InlineStyle): [ViewStyle, TextStyle] {
   const entries = Object.entries(style);
+  const box: ViewStyle = Object.fromEntries(entries.filter(([name]) => !TEXT_PROPERTY.test(name)));
   return [
-    Object.fromEntries(entries.filter(([name]) => !TEXT_PROPERTY.test(name))),
+    height === undefined ? box : {...box, minHeight: Math.min(Number(height), LARGEST_GAP)},
     Object.fromEntries(entries.filter(([name]) => TEXT_PROPERTY.test(name))),
   ];
 }
