@@ -91,7 +91,8 @@ export function* carriedMessagesWorker() {
   }
 
   yield onEvery<Luggage>(CARRY, function* ({payload: {unsent, acceptedAnswers}}) {
-    carried = new Map([...carried, ...unsent]);
+    for (const [id, messages] of unsent)
+      carried = new Map([...carried, [id, [...(carried.get(id) ?? []), ...messages]]]);
     for (const answer of acceptedAnswers) yield put(beginAnswer(answer));
     const {chatConversations}: RootState = yield select();
     for (const [id] of unsent)

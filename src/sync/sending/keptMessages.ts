@@ -3,8 +3,8 @@ import {FAILED_ITEM_ERROR_TYPES} from '../../core/files/fileKinds';
 import type {ChatMessage, ConversationId, UserId} from '../../core/records';
 import {makeSecret} from '../../core/storage/secret';
 import {isPlainRecord} from '../../core/utils/objects';
+import {whenIdle} from '../../platform/device/idle';
 import type {AnswersState} from '../../state/templates/answersReducer';
-import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {isAuthenticatedUserId} from '../../state/users/chatUser';
 
 export interface Unsent {
@@ -19,11 +19,9 @@ export interface Luggage {
   acceptedAnswers: AnswersState;
 }
 
-/** Files are gone after a restart, and what was entered into a form is entered again. What is only on its way arrives. */
-function isKept({chatMessage: {attachments, messagePayload}, error}: Unsent): boolean {
-  const {type, filledForm} = messagePayload?.attachment ?? {};
-  return type === POSTBACK_TYPES.SECURE_FORM_POST_BACK || Boolean(error && !attachments && !filledForm);
-}
+/** Files are gone after a restart, and what was entered into a form is for the server alone. */
+const isKept = ({chatMessage: {attachments, messagePayload}}: Unsent): boolean =>
+  !attachments && !messagePayload?.attachment?.filledForm;
 
 const secret = makeSecret('qlr-chat-unsent');
 let known = '';
@@ -55,7 +53,12 @@ export const keptMessages = {
     const text = isNothing ? 'nothing' : JSON.stringify([userId, kept, acceptedAnswers]);
     if (text === known) return;
     known = text;
-    const write = () => (isNothing ? secret.forget() : secret.set({userId, unsent: kept, acceptedAnswers}));
+    const write = async () => {
+      // Most messages arrive before there is time to write them down. A payment can't wait.
+      if (acceptedAnswers.length === 0) await whenIdle();
+      if (text !== known) return;
+      await (isNothing ? secret.forget() : secret.set({userId, unsent: kept, acceptedAnswers}));
+    };
     written = written.then(write).catch(logError);
   },
 };
