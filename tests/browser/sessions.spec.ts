@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {type Dev, expect, holdBack, type SentRequest, test, write} from './test';
+import {type Dev, expect, holdBack, latest, type SentRequest, test, write} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
@@ -100,6 +100,27 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
     });
   const [first, ...others] = await sent();
   expect(Object.keys(others.at(-1)?.body ?? {})).toEqual(Object.keys(first.body));
+});
+
+test('a text that could not be sent is there again after a restart, and gone with its user', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger(latest);
+  await dev('respond', {path: '/livechat/conversation/send', status: 503});
+  await write(page, 'It is a lamp');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  const kept = () => page.evaluate(() => JSON.stringify(localStorage).includes('qlr-chat-unsent'));
+  await expect.poll(kept).toBe(true);
+
+  await openMessenger(latest);
+  await expect(page.getByText('It is a lamp')).toBeVisible();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await signIn(page, dev, '43');
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await expect.poll(kept).toBe(false);
 });
 
 for (const [how, user, act, conversations] of [

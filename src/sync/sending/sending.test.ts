@@ -309,6 +309,24 @@ test('a new answer to a template takes the place of one that could not be sent',
   await until(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
 });
 
+test('an answer from another device takes the place of one that could not be sent', async () => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const messenger = startWorkers(WORKERS, {[SEND]: refuse});
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  await vi.waitFor(() => expect(messenger.failedIds()).toHaveLength(1));
+  const ofTablet = {
+    id: 'other',
+    clientMessageId: 'other',
+    creationTime: 2,
+    messagePayload: {text: 'No', attachment: {type: 'TEXT_POST_BACK', messageId: 'card'}},
+  };
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: ofTablet});
+  expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'other']);
+});
+
 test('a survey whose answer could not be sent says so, since no message stands for it', async () => {
   const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
   const survey = {id: 'survey', creationTime: 1, messagePayload: {attachment}};

@@ -7,9 +7,9 @@ import {getChatConversationPartsById} from '../../state/conversations/chatConver
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {hasVisibleContent} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
-import {answerTemplate} from '../../state/templates/answersReducer';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
+import {getTemplateAnswer} from '../../state/templates/templateAnswers';
 import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
@@ -21,6 +21,20 @@ import {sendAnswer, toAnswer} from './templateUpdates';
 /** Answers templates: the template shows at once that it is answered, and again as it was when the answer fails. */
 export function* templatePostbackSendWorker() {
   yield onEvery(TYPES.TEMPLATE_POSTBACK_SEND, sendTemplatePostback);
+  yield onEvery(TYPES.MESSAGE_RECEIVED, noteAnswerFromElsewhere);
+}
+
+/** The user has answered on another device what could not be answered on this one. */
+function* noteAnswerFromElsewhere({payload}: ActionOf<'@chat/MESSAGE_RECEIVED'>) {
+  const {conversationId, chatMessage} = payload;
+  const questionId = chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined;
+  const question: ChatMessage | undefined = yield select(findMessage, conversationId, questionId);
+  if (takesOneAnswer(question)) yield* removeFailedAnswers(conversationId, questionId);
+}
+
+function takesOneAnswer(question: ChatMessage | undefined): boolean {
+  const {quickReplies, attachment = {}} = question?.messagePayload ?? {};
+  return Boolean(quickReplies || getTemplateAnswer(attachment.type)?.change?.(attachment, {}));
 }
 
 /** A button can call something outside before it answers; only the answer changes the template. */
@@ -33,7 +47,10 @@ export function* removeFailedAnswers(conversationId: ConversationId = '', questi
   const state: RootState = yield select();
   const messages = getChatConversationPartsById(state, conversationId)?.messages;
   const isFailedAnswer = ({id = '', messagePayload}: ChatMessage) =>
-    messages?.failedItemIds.includes(id) && messagePayload?.attachment?.messageId === questionId;
+    messages?.failedItemIds.includes(id) &&
+    messagePayload?.attachment?.messageId === questionId &&
+    // What the form's own server has accepted, the chat has to hear of.
+    messagePayload?.attachment?.type !== POSTBACK_TYPES.SECURE_FORM_POST_BACK;
   for (const {id = ''} of messages?.items.filter(isFailedAnswer) ?? [])
     yield put(conversationActions.removeMessage(conversationId, id));
 }
@@ -75,7 +92,6 @@ function* sendReply(reply: ChatMessage, postback: TemplatePostback) {
     yield* sendUserMessage(reply);
   };
   if (isFollowedByAnswer(postback)) return yield* send();
-  if (template && answerTemplate(template, answer.params) !== template)
-    yield* removeFailedAnswers(conversationId, template.id);
+  if (takesOneAnswer(template)) yield* removeFailedAnswers(conversationId, postback.messageId);
   yield* sendAnswer(answer, send);
 }
