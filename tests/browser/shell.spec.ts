@@ -234,6 +234,26 @@ test('opened without a connection, the messenger says so in the host’s languag
   await expectEvent('BOOT_COMPLETE');
 });
 
+test('a menu is seen only on its way up', async ({page, openMessenger}) => {
+  await openMessenger({user: '42'});
+  await expect(page.getByTestId('chatOptions')).toBeVisible();
+  const places = await page.evaluate(async () => {
+    document.querySelector<HTMLElement>('[data-testid=chatOptions]')?.click();
+    const seen: number[] = [];
+    const hasSettled = () => seen.length > 3 && seen.at(-1) === seen.at(-4) && seen[0] !== seen.at(-1);
+    for (let frame = 0; frame < 200 && !hasSettled(); frame += 1) {
+      await new Promise(requestAnimationFrame);
+      // By now this frame has been laid out and painted.
+      await new Promise(resolve => setTimeout(resolve));
+      const button = document.querySelector('[role=dialog] [data-testid="Close all conversations"]');
+      if (button?.checkVisibility({opacityProperty: true})) seen.push(button.getBoundingClientRect().top);
+    }
+    return seen;
+  });
+  expect(places.length).toBeGreaterThan(3);
+  expect(places).toEqual(places.toSorted((one, other) => other - one));
+});
+
 test('an action of a menu that is pressed twice runs once', async ({page, openMessenger}) => {
   await openMessenger({scope: 'CONVERSATION'});
   let choosers = 0;

@@ -18,6 +18,7 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
   const {sheet, sceneKey} = scene;
   const nestedStack = useRef<StackNavigatorHandle>(null);
   const [height, setHeight] = useState<number>();
+  const [isEmpty, setIsEmpty] = useState(true);
   const actionList = useMemo(() => ({resize: (layout: {height: number}) => setHeight(layout.height)}), []);
 
   // At once: it may be told to go in the next moment.
@@ -27,13 +28,19 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
     <BottomSheet
       ref={sheet}
       autoAdjustLayout={false}
+      isEmpty={isEmpty}
       onSlideOut={() => onClosed(sceneKey)}
       onRequestClose={() => (nestedStack.current ? nestedStack.current.goBack() : sheet.current?.hide())}
       {...(scene.sceneProps.bottomSheetProps as BaseBottomSheetProps | undefined)}
     >
       <ActionListContext value={actionList}>
         <NestedStackContext value={nestedStack}>
-          <View style={{height, flexShrink: 1}}>{children}</View>
+          <View
+            style={{height, flexShrink: 1}}
+            onLayout={({nativeEvent}) => setIsEmpty(nativeEvent.layout.height === 0)}
+          >
+            {children}
+          </View>
         </NestedStackContext>
       </ActionListContext>
     </BottomSheet>

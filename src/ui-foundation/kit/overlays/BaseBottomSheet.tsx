@@ -47,6 +47,8 @@ export interface BaseBottomSheetProps {
   supportedOrientations?: readonly string[];
   backdropStyle?: StyleProp<ViewStyle>;
   backdropAccessibilityConfig?: AccessibilitySettingsList;
+  /** Its content is still to find its height. The sheet waits for that out of sight. */
+  isEmpty?: boolean;
   /** Moves on its own when its content changes its height. */
   autoAdjustLayout?: boolean;
   onOpenFinish?: () => void;
@@ -93,6 +95,7 @@ export function BaseBottomSheet({
   onRequestClose,
   onBackKey,
   holdsInput = false,
+  isEmpty = false,
   overlay,
   children,
   ref,
@@ -104,7 +107,7 @@ export function BaseBottomSheet({
   const latest = useLatest({onOpenFinish, onSlideOut, onCloseFinish});
   const whenHidden = useRef<(() => void)[]>([]);
   const whenGone = useRef<(() => void)[]>([]);
-  const isMeasured = sheetHeight !== undefined;
+  const isMeasured = sheetHeight !== undefined && !isEmpty;
   const isUnderAlert = useIsUnderAlert();
 
   const show = () => {
