@@ -1,7 +1,7 @@
-import type {ReactNode} from 'react';
-import {Animated, View} from 'react-native';
+import {type ReactNode, useMemo} from 'react';
+import {View} from 'react-native';
 import {StyleSheet} from '../styles/StyleSheet';
-import {useLoop} from './loop';
+import {LoopingView} from './LoopingView';
 
 interface AnimatedRingsProps {
   /** One for each ring. */
@@ -20,17 +20,26 @@ const styles = StyleSheet.generate(() => ({
 
 /** Rings that spread one after the other: somebody is being called. */
 export function AnimatedRings({colors, minSize, maxSize, children}: AnimatedRingsProps) {
-  const progress = useLoop(2400);
   const size = {width: maxSize, height: maxSize, borderRadius: maxSize / 2};
+  const frames = useMemo(() => {
+    const first = minSize / maxSize;
+    return [
+      {at: 0, opacity: 1, scale: first},
+      {at: 0.7, opacity: 1, scale: first + 0.7 * (1 - first)},
+      {at: 1, opacity: 0, scale: 1},
+    ];
+  }, [minSize, maxSize]);
   return (
     <View style={styles.area}>
-      {colors.map((borderColor, index) => {
-        const way = Animated.modulo(Animated.add(progress, index / colors.length), 1);
-        const scale = way.interpolate({inputRange: [0, 1], outputRange: [minSize / maxSize, 1]});
-        const opacity = way.interpolate({inputRange: [0, 0.7, 1], outputRange: [1, 1, 0]});
-        const motion = {opacity, transform: [{scale}]};
-        return <Animated.View key={borderColor} style={[styles.ring, size, {borderColor}, motion]} />;
-      })}
+      {colors.map((borderColor, index) => (
+        <LoopingView
+          key={borderColor}
+          frames={frames}
+          duration={2400}
+          start={index / colors.length}
+          style={[styles.ring, size, {borderColor}]}
+        />
+      ))}
       {children}
     </View>
   );

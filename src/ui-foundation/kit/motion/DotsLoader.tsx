@@ -1,6 +1,6 @@
-import {Animated, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {StyleSheet} from '../styles/StyleSheet';
-import {useLoop} from './loop';
+import {LoopingView} from './LoopingView';
 
 interface DotsLoaderProps {
   style?: StyleProp<ViewStyle>;
@@ -12,22 +12,21 @@ const styles = StyleSheet.generate(({styles: theme}) => ({
   dot: {...theme.loadingDots},
 }));
 
-const DOTS = [0, 1, 2];
+const HOP = [
+  {at: 0, opacity: 0.5},
+  {at: 0.2, opacity: 1, translateY: -4},
+  {at: 0.4, opacity: 0.5},
+  {at: 1, opacity: 0.5},
+];
+
+/** How far each dot is in its hop when the loop begins. */
+const STARTS = [0, 0.85, 0.7];
 
 /** Three dots that hop one after the other: somebody types, or something is on its way. */
-export function DotsLoader({style, dotStyle}: DotsLoaderProps) {
-  const progress = useLoop(1200);
-  return (
-    <View style={[styles.row, style]}>
-      {DOTS.map(index => {
-        const start = index * 0.15;
-        const inputRange = [0, start, start + 0.2, start + 0.4, 1].map((at, step) => at + step * 0.001);
-        const translateY = progress.interpolate({inputRange, outputRange: [0, 0, -4, 0, 0]});
-        const opacity = progress.interpolate({inputRange, outputRange: [0.5, 0.5, 1, 0.5, 0.5]});
-        return (
-          <Animated.View key={index} style={[styles.dot, dotStyle, {opacity, transform: [{translateY}]}]} />
-        );
-      })}
-    </View>
-  );
-}
+export const DotsLoader = ({style, dotStyle}: DotsLoaderProps) => (
+  <View style={[styles.row, style]}>
+    {STARTS.map(start => (
+      <LoopingView key={start} frames={HOP} duration={1200} start={start} style={[styles.dot, dotStyle]} />
+    ))}
+  </View>
+);
