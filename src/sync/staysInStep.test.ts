@@ -112,6 +112,33 @@ test(
 );
 
 test(
+  'what is closed or deleted on one device is so on the other, also when only the list tells it',
+  async () => {
+    const [phone, tablet] = [await start({userId: 'eli'}), await start({userId: 'eli'})];
+    const [closed, deleted, unheard] = phone.conversationIds();
+    const conversation = (id: string) => phone.state().chatConversations.conversations.byId[id];
+    const remove = (conversationId: string) => conversationActions.deleteConversations({conversationId})();
+    tablet.dispatch(conversationActions.closeConversations({conversationId: closed})());
+    tablet.dispatch(remove(deleted));
+    await phone.until(() => Boolean(conversation(closed).closed && conversation(deleted).deleted));
+
+    await tellServer(server, 'broker', {up: false});
+    await tellServer(server, 'respond', {
+      path: '/livechat/event/fetch-notifications',
+      status: 503,
+      times: 1000,
+    });
+    tablet.dispatch(remove(unheard));
+    await tablet.until(() => !tablet.conversationIds().includes(unheard));
+    expect(phone.conversationIds()).toContain(unheard);
+    phone.dispatch(conversationActions.fetchAllConversations());
+    await phone.until(() => !phone.conversationIds().includes(unheard));
+    await tellServer(server, 'broker', {up: true});
+  },
+  BUSY_MACHINE,
+);
+
+test(
   'a restart resumes the session, and a logout leaves nothing of it',
   async () => {
     const storage = new Map<string, string>();

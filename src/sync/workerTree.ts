@@ -28,7 +28,7 @@ import {
 } from './conversations/loadWorkers';
 import {newConversationWorker} from './conversations/newConversation';
 import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './conversations/refreshWorker';
-import {sessionConnectionWorker} from './events/connectionWorkers';
+import {inboxReconnectWorker, sessionConnectionWorker} from './events/connectionWorkers';
 import {
   callInboxWorkers,
   externalEventsWorker,
@@ -65,7 +65,12 @@ const sideBySide = (...workers: Worker[]) =>
     yield all(workers.map(worker => call(guarded(worker))));
   };
 
-const notificationRootWorker = sideBySide(sessionConnectionWorker, lockEventsWorker, conversationLockWorker);
+const notificationRootWorker = sideBySide(
+  sessionConnectionWorker,
+  inboxReconnectWorker,
+  lockEventsWorker,
+  conversationLockWorker,
+);
 
 const conversationRootWorker = sideBySide(
   collectionLoadWorker,

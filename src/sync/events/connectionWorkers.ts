@@ -10,7 +10,9 @@ import {CLOSE_INBOX_AFTER, POLL_SLOWLY_AFTER, POLL_SLOWLY_FOR} from '../duration
 import {AppActivityTracker} from '../polling/activityTracker';
 import {createPollCursor} from '../polling/cursor';
 import {type PollListener, startNotificationPoller} from '../polling/poller';
+import {getRTDClient} from '../realtime/rtdClient';
 import {type InboxFailure, subscribeToRTDClient} from '../realtime/subscribe';
+import {untilLineIsBack} from '../tryAgain';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
 import {getIsDeviceOnline} from './connectionStatus';
@@ -156,6 +158,14 @@ function* delayedPollerConnectionWorker() {
     } finally {
       registry.updatePollingStatus(false);
     }
+  }
+}
+
+/** Where a poll gets through, the inbox does not wait for its next try. */
+export function* inboxReconnectWorker() {
+  while (true) {
+    yield* untilLineIsBack();
+    getRTDClient()?.reconnectNow();
   }
 }
 

@@ -8,7 +8,6 @@ import {getIncomingConversationMessageItem} from '../../state/conversations/mess
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {TYPING_TIMEOUT} from '../durations';
-
 import {keyedWorkers} from './keyedWorkers';
 
 export interface TypingEvent {

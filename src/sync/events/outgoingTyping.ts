@@ -5,7 +5,6 @@ import type {ConversationId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES} from '../../state/actions/types';
 import {TELL_TYPING_AGAIN_AFTER} from '../durations';
 import {publishEvent} from '../polling/eventService';
-
 import {keyedWorkers} from './keyedWorkers';
 
 const {USER_START_TYPING, USER_STOP_TYPING} = CONVERSATION_ACTION_TYPES;

@@ -8,7 +8,6 @@ import {
   conversationService,
 } from '../conversations/conversationService';
 import {findMessage} from '../sending/findMessage';
-
 import type {TemplateAction} from './templateAction';
 
 interface AppointmentValues extends LooseRecord {
