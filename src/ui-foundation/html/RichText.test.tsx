@@ -94,6 +94,7 @@ test.each([
   [560, 280, {width: 280, maxWidth: '100%', aspectRatio: 2}],
   ['200px', '100', {width: 200, maxWidth: '100%', aspectRatio: 2}],
   ['auto', 100, {width: '100%', aspectRatio: 1}],
+  [10, 100000, {width: 10, maxWidth: '100%', aspectRatio: 0.1}],
 ])('an image of %s by %s', (width, height, size) => expect(fitImage(width, height)).toEqual(size));
 
 test.each([

@@ -15,6 +15,8 @@ import type {ElementRenderer, ElementRendererProps} from './renderNodes';
 import {splitStyle} from './tagStyles';
 
 const LARGEST_IMAGE_WIDTH = 280;
+/** An image that says to be higher would put endless emptiness between two messages. */
+const NARROWEST = 0.1;
 const BULLET_COLOR = '#000000';
 /** The first letter of a text is Hebrew, Arabic or of a script beside them. */
 const RIGHT_TO_LEFT = /^\P{L}*[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff]/u;
@@ -88,7 +90,7 @@ const leadingNumber = (size: unknown): number => Number.parseFloat(String(size ?
 export function fitImage(width: unknown, height: unknown): ImageStyle {
   const [w, h] = [leadingNumber(width), leadingNumber(height)];
   if (!w || !h) return {width: '100%', aspectRatio: 1};
-  return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: w / h};
+  return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: Math.max(w / h, NARROWEST)};
 }
 
 function HtmlImage({element, style}: ElementRendererProps) {
