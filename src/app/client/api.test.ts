@@ -34,6 +34,17 @@ test.each([
   },
 );
 
+test('settings that name what there is not leave a line each in the log', () => {
+  const choices = {skin: 'modern', themeMode: 'dark', landingScreen: 'HOME', scope: 'ALL'};
+  api.takeOff({appId: 'app', locale: 'en', ...choices});
+  const details = lines.map(([, , detail]) => detail);
+  expect(details).toEqual([
+    'skin should be one of CLASSIC, MODERN',
+    'themeMode should be one of DEFAULT, DARK',
+    expect.stringMatching(/^landingScreen should be one of NEW_CONVERSATION, /),
+  ]);
+});
+
 test('what fails in a call, or in a handler of the host, reaches nobody but the log', () => {
   const client = MessengerClient.getInstance();
   const fail = () => {

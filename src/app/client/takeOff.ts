@@ -18,7 +18,7 @@ import {emitAndLogMessengerEvents, type SessionEventType} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
 import {dropSession, startSession} from './startSession';
-import {adaptChatClientSettings, findSettingsError, isValidSkin} from './takeOffSettings';
+import {adaptChatClientSettings, findSettingsError, findUnknownChoices, isValidSkin} from './takeOffSettings';
 import {hasVisitorToken} from './visitorToken';
 
 type FailureType = Extract<SessionEventType, `${string}_FAILED`>;
@@ -66,7 +66,11 @@ export async function takeOff(
   client._didTakeOff = true;
   const isGiven = !hasNoItems(givenSettings);
   // Before the first wait, so that what the host updates right after its call is kept.
-  if (isGiven) client.chatClientSettings = adaptChatClientSettings(givenSettings);
+  if (isGiven) {
+    client.chatClientSettings = adaptChatClientSettings(givenSettings);
+    for (const misuse of findUnknownChoices(client.chatClientSettings))
+      Logger.error(LOG_GROUPS.MESSENGER_SDK_METHODS, 'Error in takeOff', misuse);
+  }
 
   const session = chatSession.get();
   const isCurrent = () => !session.isOver;

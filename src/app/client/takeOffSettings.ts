@@ -1,6 +1,9 @@
+import {EXPECTED_THEMES} from '../../core/appearance';
+import {LANDING_SCREENS, MESSENGER_SCOPES} from '../../core/landingScreens';
 import {EXPECTED_SKINS} from '../../core/skins';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {compactObject, hasNoItems} from '../../core/utils/objects';
+import {isCaseId} from '../../state/conversations/chatConversationSelectors';
 import {isAnonymousUser} from '../../state/users/chatUser';
 
 export const INVALID_SETTINGS =
@@ -45,3 +48,18 @@ export function findSettingsError(settings: ChatSettings): string | undefined {
   if (!hasNoItems(settings.user) && !isValidUser(settings.user)) return INVALID_USER;
   return undefined;
 }
+
+const CHOICES = {
+  skin: EXPECTED_SKINS,
+  themeMode: EXPECTED_THEMES,
+  scope: Object.values(MESSENGER_SCOPES),
+  landingScreen: Object.values(LANDING_SCREENS),
+} satisfies {[Name in keyof ChatSettings]?: readonly string[]};
+
+/** What is wrong with settings that don't keep the messenger from starting. */
+export const findUnknownChoices = (settings: ChatSettings): string[] =>
+  Object.entries(CHOICES).flatMap(([name, choices]) => {
+    const value = settings[name];
+    const isKnown = !value || choices.some(choice => choice === value) || isCaseId(String(value));
+    return isKnown ? [] : [`${name} should be one of ${choices.join(', ')}`];
+  });
