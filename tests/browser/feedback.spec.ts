@@ -77,7 +77,7 @@ test('what was said after a dislike is there again when it could not be sent', a
   await page.getByRole('button', {name: 'Bad Response'}).click();
   await page.getByLabel(/^Anything else/).fill('Too long');
   await page.getByRole('dialog').getByText('Send', {exact: true}).click();
-  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await expect(page.getByTestId('toastMessage').filter({hasText: 'Feedback not submitted'})).toBeVisible();
   await page.getByRole('button', {name: 'Bad Response', disabled: false}).click();
   await expect(page.getByLabel(/^Anything else/)).toHaveValue('Too long');
 });

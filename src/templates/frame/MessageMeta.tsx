@@ -7,6 +7,7 @@ import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedTime} from '../../ui-foundation/intl/FormattedDate';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
@@ -107,6 +108,7 @@ export const TopSenderNameContainer = memo(function TopSenderNameContainer({
   position,
   user,
 }: Pick<MessageMetaProps, 'position' | 'user'> & Pick<MetaPositions, 'showSenderNameAtTop'>) {
+  useIsRTL();
   if (!showSenderNameAtTop) return null;
   const style = position === 'left' ? styles.topLeft : styles.topRight;
   return (
@@ -121,6 +123,7 @@ export const HorizontalTimeStampContainer = memo(function HorizontalTimeStampCon
   position,
   style,
 }: Pick<MessageMetaProps, 'currentMessage' | 'position'> & {style?: StyleProp<ViewStyle>}) {
+  useIsRTL();
   const side = position === 'left' ? styles.horizontalLeft : styles.horizontalRight;
   return (
     <Accessibility.View style={[side, style]} accessibilityConfig={UNSPOKEN}>
@@ -162,6 +165,7 @@ export const BottomTimeStampAndSenderNameContainer = memo(function BottomTimeSta
   lastBotMessageId,
   animateMsgAdditional = false,
 }: BottomProps) {
+  useIsRTL();
   const [isAnimated] = useState(animateMsgAdditional);
   const isLastBotMessage = lastBotMessageId !== undefined && lastBotMessageId === currentMessage.id;
   const isRated = currentMessage.messagePayload?.feedbackRating !== undefined;

@@ -26,7 +26,7 @@ const TOUCH_AREA = 8;
 const styles = StyleSheet.generate(({styles: {button}}) => {
   const {backgroundColor, ':hover': pressed} = button.standard.secondary ?? {};
   return {
-    button: {borderRadius: 4, backgroundColor},
+    button: {alignSelf: 'flex-start', borderRadius: 4, backgroundColor},
     pressed: {backgroundColor: pressed?.backgroundColor},
     box: {
       width: 26,
