@@ -35,6 +35,7 @@ test.each([
   'sms:1234',
   'geo:47,19',
   'shop-app://order/7',
+  'com.example.shop:order/7',
 ])('%j is opened', async url => {
   expect(await openUrl(url)).toBe(true);
   expect(linkOpener.open).toHaveBeenCalledWith(url);

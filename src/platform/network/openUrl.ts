@@ -26,8 +26,8 @@ export function isRefusedUrl(url: string): boolean {
   return scheme !== undefined && REFUSED_SCHEMES.has(scheme);
 }
 
-/** What stands before a colon: a scheme, also one without slashes, but neither a host nor its port. */
-const HAS_SCHEME = /^(?:[a-z][a-z0-9+.-]*:\/\/|(?:tel|sms|geo):|[a-z][a-z0-9+-]*:(?!\d))/i;
+/** Before a port stands a host, and no scheme. */
+const HAS_SCHEME = /^(?:tel|sms):|^[a-z][a-z0-9+.-]*:(?!\d{1,5}(?:[/?#]|$))/i;
 
 /** Brands and people leave out the scheme of a web address: "example.com/sale". */
 export function completeUrl(url: string): string {
