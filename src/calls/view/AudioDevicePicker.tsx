@@ -24,7 +24,11 @@ const messages = defineMessages({
 });
 
 /** Where the sound of a call can go. The label is the device's own. */
-export type CallAudioDevice = Pick<ChimeAudioDevice, 'type'> & Partial<ChimeAudioDevice>;
+export type CallAudioDevice = Pick<ChimeAudioDevice, 'type'> &
+  Partial<ChimeAudioDevice> & {
+    /** For a type that is not listed here. */
+    icon?: IconName;
+  };
 
 export interface CallAudioDevices {
   available: readonly CallAudioDevice[];
@@ -54,7 +58,7 @@ const DEVICES = new Map<string, {icon: IconName; text: MessageDescriptor}>([
   [AUDIO_DEVICE_TYPES.BLUETOOTH, {icon: 'bluetooth', text: messages.blueToothLabel}],
 ]);
 
-const iconOf = ({type}: CallAudioDevice): IconName => DEVICES.get(type)?.icon ?? earpiece.icon;
+const iconOf = ({type, icon}: CallAudioDevice): IconName => DEVICES.get(type)?.icon ?? icon ?? earpiece.icon;
 
 export function getAudioDeviceType({type, label}: CallAudioDevice, {formatMessage}: IntlFormatter): string {
   const text = DEVICES.get(type)?.text;

@@ -49,10 +49,16 @@ test('the host’s module tells of devices, also when they change while it is st
   await vi.waitFor(() => answer(['Phone (EARPIECE)']));
   emitHostEvent('QLRAudioDevices', 'onAudioDeviceChange', {
     selectedAudioDevice: 'Phone (EARPIECE)',
-    availableAudioDeviceList: ['Phone (EARPIECE)', 'Fern (left) Buds (BLUETOOTH)', 'nonsense'],
+    availableAudioDeviceList: [
+      'Phone (EARPIECE)',
+      'Fern (left) Buds (BLUETOOTH)',
+      'Aid (HEARING_AID)',
+      'nonsense',
+    ],
   });
   await Promise.resolve();
-  expect(news).toEqual([{selectedAudioDevice: ear, availableAudioDeviceList: [ear, buds]}]);
+  const aid = {type: 'HEARING_AID', label: 'Aid', icon: 'bluetooth'};
+  expect(news).toEqual([{selectedAudioDevice: ear, availableAudioDeviceList: [ear, buds, aid]}]);
   await manager.setupAudioDevice(buds);
   expect(setupAudioDevice).toHaveBeenCalledWith('Fern (left) Buds (BLUETOOTH)');
   stop();

@@ -32,7 +32,9 @@ const BUILT_IN = [EARPIECE.type, SPEAKER.type];
 /** A device of the host's module is a text: its name, and its type in round brackets. */
 function readDevice(text: string): CallAudioDevice | undefined {
   const [, label, type] = /^(.*?)\s*\((\w+)\)$/.exec(text) ?? [];
-  return type ? {type, label} : undefined;
+  if (!type) return undefined;
+  // Every make of wireless headset may bring a type of its own.
+  return Object.hasOwn(AUDIO_DEVICE_TYPES, type) ? {type, label} : {type, label, icon: 'bluetooth'};
 }
 
 const writeDevice = ({label = '', type}: CallAudioDevice) => `${label} (${type})`;

@@ -108,6 +108,7 @@ export const TopSenderNameContainer = memo(function TopSenderNameContainer({
   position,
   user,
 }: Pick<MessageMetaProps, 'position' | 'user'> & Pick<MetaPositions, 'showSenderNameAtTop'>) {
+  // Here and below: a new direction has to be drawn, too.
   useIsRTL();
   if (!showSenderNameAtTop) return null;
   const style = position === 'left' ? styles.topLeft : styles.topRight;
