@@ -4,7 +4,7 @@ import {addSelectedOptionIntoOptionList} from '../fields/select/options';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import type {FormField, FormState, Option} from './types';
 
-type Choices = Pick<FormState, 'optionsMap' | 'valuesMap'>;
+type Choices = Pick<FormState, 'optionsMap' | 'valuesMap'> & Partial<Pick<FormState, 'additionalMap'>>;
 
 const asList = (value: unknown): readonly unknown[] =>
   Array.isArray(value) ? value : value == null || value === '' ? [] : [value];
@@ -30,6 +30,13 @@ function allowedOptions(options: readonly Option[], chosen: readonly unknown[]):
   );
 }
 
+/** The user's own options. Where the server knows the others, only a chosen one is known here. */
+function writtenOptions({optionsMap, additionalMap}: Choices, fieldName: string): Option[] {
+  const chosen = ownValue(additionalMap, fieldName)?.selectedValues;
+  const known = addSelectedOptionIntoOptionList(ownValue(optionsMap, fieldName) ?? [], chosen);
+  return known.filter(option => option.manuallyCreated);
+}
+
 function keepOffered(value: unknown, options: readonly Option[] | undefined): unknown[] | undefined {
   const kept = asList(value).filter(chosen => options?.some(option => option.value === chosen));
   return kept.length > 0 ? kept : undefined;
@@ -52,7 +59,7 @@ export function narrowControlledFields<State extends Choices>(
     const field = byName.get(controlled);
     if (!field) return;
     const chosen = asList(ownValue(valuesMap, controlling));
-    const written = ownValue(optionsMap, controlled)?.filter(option => option.manuallyCreated) ?? [];
+    const written = writtenOptions(state, controlled);
     const offered = allowedOptions(field.picklistValues ?? [], chosen);
     const allowed = addSelectedOptionIntoOptionList(offered, written);
     const options = allowed.length > 0 ? allowed : undefined;

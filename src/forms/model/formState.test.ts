@@ -80,6 +80,10 @@ describe('a choice that depends on another', () => {
     const narrowed = narrowControlledFields(entered, fields, 'country');
     expect(narrowed.optionsMap.city).toEqual([own, city.picklistValues?.[2]]);
     expect(narrowed.valuesMap.city).toEqual(['Lille']);
+
+    const lookup = {...city, lookupType: 'CITIES', picklistValues: undefined};
+    const chosen = {...entered, optionsMap: {}, additionalMap: {city: {selectedValues: [own]}}};
+    expect(narrowControlledFields(chosen, [country, lookup], 'country').valuesMap.city).toEqual(['Lille']);
   });
 
   test('is narrowed once when two depend on each other', () => {
