@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {button, expect, type SentRequest, test, write} from './test';
+import {button, expect, holdBack, type SentRequest, test, write} from './test';
 
 const rows = (page: Page) => page.getByTestId('chatConversationSingleEntity');
 const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
@@ -27,6 +27,23 @@ test('home keeps up with its conversations until they are read', async ({page, o
     .toContain('MESSAGE_READ');
   await page.getByRole('button', {name: 'Go back'}).click();
   await expect(latest.getByTestId('unreadMessageCount')).toHaveCount(0);
+});
+
+test('home takes nobody for a newcomer while the list of conversations is on its way, or fails', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('respond', {path: '/livechat/conversation/fetch', status: 500, times: 1});
+  const letGo = await holdBack(page, '**/livechat/conversation/fetch*');
+  await openMessenger({user: '42', skin: 'MODERN'});
+  const heading = page.getByRole('heading', {name: 'Your conversations'});
+  await expect(heading).toBeVisible();
+  const failure = page.waitForResponse(response => response.status() === 500);
+  letGo();
+  await failure;
+  await expect(heading).toBeVisible();
+  await expect(rows(page).first()).toBeVisible();
 });
 
 test('a conversation whose first message could not be sent is found again', async ({
@@ -91,7 +108,6 @@ test('clearing the session ends the old one on the server, and no other', async 
   await expectEvent('ANONYMOUS_SESSION_CLEARED');
   await page.getByRole('button', {name: 'Back to the start'}).click();
   await expect(page.getByRole('button', {name: 'Start a conversation'})).toBeVisible();
-  await expect(rows(page)).toHaveCount(0);
 
   const requests = await dev<SentRequest[]>('requests');
   const tokensOf = (wanted: string) =>

@@ -27,7 +27,7 @@ export function useHomeActions(): HomeHeaderAction[] {
   const customization = useOtherConfigs();
   const getText = useFormattedDynamicMessage();
   const {formatMessage} = useIntl();
-  const hasConversations = useSortedConversations().ids.length > 0;
+  const hasConversations = useSortedConversations(({ids}) => ids.length > 0);
   const areAllClosed = useSelector((state: RootState) =>
     getAreAllConversationsClosed(getConversations(getChatConversationsState(state))),
   );

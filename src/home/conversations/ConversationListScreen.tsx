@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {FlatList, type FlatListProps, View} from 'react-native';
-import {useSelector} from 'react-redux';
-import type {ChatConversation} from '../../core/records';
+import {shallowEqual, useSelector} from 'react-redux';
+import type {ConversationId} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
@@ -11,13 +11,11 @@ import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
 import {
-  getConversationParts,
   getConversations,
-  getConversationsParticipants,
   getSortedConversations,
   getTotalUnreadCount,
 } from '../../state/conversations/selectors';
-import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
+import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {accessibilityRoles} from '../../ui-foundation/a11y/roles';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
@@ -77,24 +75,18 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   const isClassic = isClassicSkin(useSkin());
   const {ifLandscape} = useIfLandscape();
   const paddingTop = useTopSpace();
-  const conversations = useSelector(
-    (state: RootState) => getSortedConversations(getChatConversationsState(state)).data,
-  );
-  const conversationParts = useSelector((state: RootState) =>
-    getConversationParts(getChatConversationsState(state)),
-  );
-  const participantsMap = useSelector((state: RootState) =>
-    getConversationsParticipants(conversations, getUsersState(state)),
+  const conversationIds = useSelector(
+    (state: RootState) => getSortedConversations(getChatConversationsState(state)).ids,
+    shallowEqual,
   );
 
   const {gradients, backgroundColor} = headerButtonVariables;
-  const rows: FlatListProps<ChatConversation> = {
-    data: conversations,
+  const rows: FlatListProps<ConversationId> = {
+    data: conversationIds,
+    keyExtractor: id => id,
     renderItem: ({item}) => (
       <ConversationRow
-        conversation={item}
-        conversationParts={conversationParts}
-        participantsMap={participantsMap}
+        conversationId={item}
         hasSeparator
         style={isClassic ? undefined : styles.modernRow}
         onAction={onAction}

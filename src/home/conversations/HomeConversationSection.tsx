@@ -1,9 +1,10 @@
 import {useLayoutEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {useDispatch, useSelector} from 'react-redux';
-import type {ChatConversation} from '../../core/records';
+import {shallowEqual, useDispatch, useSelector} from 'react-redux';
+import type {ConversationId} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
 import {useSkin} from '../../shell/contexts/skin';
+import {getConversations} from '../../state/conversations/selectors';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {useGetHomeScreenCards} from '../cards/homeCards';
@@ -16,7 +17,8 @@ import {RecentConversationsCard} from './RecentConversationsCard';
 import {getFilteredConversations} from './recentConversations';
 
 interface SectionProps {
-  conversations: readonly ChatConversation[];
+  /** Nothing as long as they are not known. */
+  conversationIds: readonly ConversationId[] | undefined;
   onAction: HandleHomeConversationAction;
 }
 
@@ -25,25 +27,25 @@ interface HomeConversationSectionProps {
   conversationCardMinHeightStyle?: StyleProp<ViewStyle>;
 }
 
-function ClassicConversationSection({conversations, onAction}: SectionProps) {
-  const hasConversations = conversations.length > 0;
+function ClassicConversationSection({conversationIds, onAction}: SectionProps) {
+  const hasConversations = conversationIds?.length !== 0;
   return (
     <>
       <NewConversationCard kind={hasConversations ? CARD_KIND.SMALL : CARD_KIND.LARGE} onAction={onAction} />
-      {hasConversations && <RecentConversationsCard conversations={conversations} onAction={onAction} />}
+      {hasConversations && <RecentConversationsCard conversationIds={conversationIds} onAction={onAction} />}
     </>
   );
 }
 
 function ModernConversationSection({
-  conversations,
+  conversationIds,
   onAction,
   conversationCardMinHeightStyle,
 }: SectionProps & HomeConversationSectionProps) {
   const {hasHomeScreenCards, showHistoryAtBottom} = useGetHomeScreenCards();
-  const hasConversations = conversations.length > 0;
+  const hasConversations = conversationIds?.length !== 0;
   const recent = hasConversations && (
-    <RecentConversationsCard key="recent" conversations={conversations} onAction={onAction} />
+    <RecentConversationsCard key="recent" conversationIds={conversationIds} onAction={onAction} />
   );
   const invitation = (
     <NewConversationCard
@@ -60,13 +62,19 @@ function ModernConversationSection({
   );
 }
 
+/** A list that could not be loaded is still on its way, and does not make a newcomer of the user. */
+function getShownIds(state: RootState): ConversationId[] | undefined {
+  const chatConversations = getChatConversationsState(state);
+  const {loaded, failedLoads} = getConversations(chatConversations);
+  const ids = getFilteredConversations(chatConversations).flatMap(({id}) => id ?? []);
+  return ids.length > 0 || (loaded && failedLoads === 0) ? ids : undefined;
+}
+
 /** The upper part of the home screen: the latest conversations, and the invitation to a new one. */
 export function HomeConversationSection(props: HomeConversationSectionProps) {
   const dispatch = useDispatch();
   const onAction = useHomeConversationActions();
-  const conversations = useSelector((state: RootState) =>
-    getFilteredConversations(getChatConversationsState(state)),
-  );
+  const conversationIds = useSelector(getShownIds, shallowEqual);
 
   // Before the effects of the views inside: theirs ask for the list alone, and only one request runs at a time.
   useLayoutEffect(() => {
@@ -74,5 +82,5 @@ export function HomeConversationSection(props: HomeConversationSectionProps) {
   }, [dispatch]);
 
   const Section = isClassicSkin(useSkin()) ? ClassicConversationSection : ModernConversationSection;
-  return <Section {...props} conversations={conversations} onAction={onAction} />;
+  return <Section {...props} conversationIds={conversationIds} onAction={onAction} />;
 }

@@ -1,12 +1,10 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {useSelector} from 'react-redux';
 import {Appearance, isDarkTheme} from '../../core/appearance';
-import type {ChatConversation} from '../../core/records';
+import type {ConversationId} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
+import {EMPTY_ARRAY} from '../../core/utils/objects';
 import {useSkin} from '../../shell/contexts/skin';
-import {getConversationParts, getConversationsParticipants} from '../../state/conversations/selectors';
-import {getChatConversationsState, getUsersState, type RootState} from '../../state/rootState';
 import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
@@ -18,7 +16,8 @@ import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {getColorOnCard, getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationList} from './ConversationList';
-import {getRecentConversationParts, getRecentConversations} from './recentConversations';
+import {RowOutlines} from './RowOutlines';
+import {getRecentConversations} from './recentConversations';
 
 const messages = defineMessages({
   moreConversation: '+{count} more conversation',
@@ -58,27 +57,22 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
 });
 
 interface RecentConversationsCardProps {
-  /** All of them, the latest first. */
-  conversations: readonly ChatConversation[];
+  /** All of them, the latest first; nothing as long as they are not known. */
+  conversationIds: readonly ConversationId[] | undefined;
   onAction: HandleHomeConversationAction;
 }
 
 /** The latest conversations, and the way to all others. */
 export const RecentConversationsCard = memo(function RecentConversationsCard({
-  conversations,
+  conversationIds: knownIds,
   onAction,
 }: RecentConversationsCardProps) {
   const intl = useIntl();
   const {formatMessage} = intl;
   const isClassic = isClassicSkin(useSkin());
-  const recent = getRecentConversations(conversations);
-  const conversationParts = useSelector((state: RootState) =>
-    getRecentConversationParts(recent, getConversationParts(getChatConversationsState(state))),
-  );
-  const participantsMap = useSelector((state: RootState) =>
-    getConversationsParticipants(conversations, getUsersState(state)),
-  );
-  const count = conversations.length - recent.length;
+  const conversationIds = knownIds ?? EMPTY_ARRAY;
+  const recent = getRecentConversations(conversationIds);
+  const count = conversationIds.length - recent.length;
   const moreText = isClassic
     ? formatMessage(count > 1 ? messages.moreConversations : messages.moreConversation, {count})
     : formatMessage(messages.seeAllYourConversations);
@@ -93,11 +87,10 @@ export const RecentConversationsCard = memo(function RecentConversationsCard({
             style={styles.title}
           />
         )}
+        {!knownIds && <RowOutlines />}
         <ConversationList
-          conversations={recent}
-          conversationParts={conversationParts}
-          participantsMap={participantsMap}
-          totalConversations={conversations.length}
+          conversationIds={recent}
+          totalConversations={conversationIds.length}
           onAction={onAction}
         />
         {count > 0 && (

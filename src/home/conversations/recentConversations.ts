@@ -27,9 +27,8 @@ export const getFilteredConversations = weakMapMemoize((state: ChatConversations
 const SHOWN = 3;
 
 /** Those that the home screen has room for. */
-export const getRecentConversations = weakMapMemoize((conversations: readonly ChatConversation[]) =>
-  conversations.slice(0, SHOWN),
-);
+export const getRecentConversations = <Item>(conversations: readonly Item[]): readonly Item[] =>
+  conversations.slice(0, SHOWN);
 
 /** What has been loaded of these conversations. */
 export const getRecentConversationParts = weakMapMemoize(

@@ -4,6 +4,7 @@ import {ACTION} from '../../core/analytics/actions';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
 import type {LooseRecord} from '../../core/records';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
+import {areConversationsLoaded} from '../../state/conversations/chatConversationSelectors';
 import {
   getIsNewConversationLocked,
   type NewConversationLock,
@@ -30,15 +31,19 @@ export function useIsNewConversationLocked(): NewConversationLock {
   );
 }
 
-/** The conversations, the latest activity first. They are loaded when they have not been yet. */
-export function useSortedConversations(): SortedConversations {
+/**
+ * The conversations, the latest activity first, or what the caller reads from them: whoever needs less is drawn again less
+ * often. They are loaded when they have not been yet.
+ */
+export function useSortedConversations<Read = SortedConversations>(
+  read: (sorted: SortedConversations) => Read = sorted => sorted as Read,
+): Read {
   const dispatch = useDispatch();
-  const sorted = useSelector((state: RootState) => getSortedConversations(getChatConversationsState(state)));
-  const {loaded} = sorted;
+  const loaded = useSelector(areConversationsLoaded);
   useEffect(() => {
     if (!loaded) dispatch(conversationActions.fetchAllConversations());
   }, [loaded, dispatch]);
-  return sorted;
+  return useSelector((state: RootState) => read(getSortedConversations(getChatConversationsState(state))));
 }
 
 interface NewConversationButtonState {
@@ -55,7 +60,7 @@ export function useNewConversationButton(onAction: HandleHomeConversationAction)
   const {formatMessage} = useIntl();
   const {trackEvent} = useAnalyticsEventContext();
   const {isLocked, lockReason} = useIsNewConversationLocked();
-  const openId = findLastActiveConversationId(useSortedConversations());
+  const openId = useSortedConversations(findLastActiveConversationId);
 
   const atLimit = CustomizationConfig.getMaximumOpenConversations(customization);
   const mayReopen = Boolean(atLimit?.replaceNewConversationButton);
