@@ -1,16 +1,6 @@
 import {chatSession} from '../../core/chatSession';
 import type {MessageId} from '../../core/records';
 
-let session = chatSession.get();
-const drafts = new Map<MessageId, unknown>();
-
-/** A new session must not see what the last one's user has typed. */
-function draftsOfSession(): Map<MessageId, unknown> {
-  if (session.isOver) drafts.clear();
-  session = chatSession.get();
-  return drafts;
-}
-
 /** The questions after a dislike: the message can hold a form of its own. */
 export const feedbackDraftId = (messageId: MessageId): MessageId => `feedback ${messageId}`;
 
@@ -21,25 +11,31 @@ export interface FormDrafts {
   drop(messageId: MessageId | undefined): void;
 }
 
-const createDrafts = (getDrafts: () => Map<MessageId, unknown>): FormDrafts => ({
-  get: <Draft>(messageId: MessageId | undefined) =>
-    messageId === undefined ? undefined : (getDrafts().get(messageId) as Draft | undefined),
-  keep(messageId, draft) {
-    if (messageId !== undefined) getDrafts().set(messageId, draft);
-  },
-  drop(messageId) {
-    if (messageId !== undefined) getDrafts().delete(messageId);
-  },
-});
+export function createFormDrafts(): FormDrafts {
+  let session = chatSession.get();
+  const drafts = new Map<MessageId, unknown>();
+
+  /** A new session must not see what the last one's user has typed. */
+  function draftsOfSession(): Map<MessageId, unknown> {
+    if (session.isOver) drafts.clear();
+    session = chatSession.get();
+    return drafts;
+  }
+
+  return {
+    get: <Draft>(messageId: MessageId | undefined) =>
+      messageId === undefined ? undefined : (draftsOfSession().get(messageId) as Draft | undefined),
+    keep(messageId, draft) {
+      if (messageId !== undefined) draftsOfSession().set(messageId, draft);
+    },
+    drop(messageId) {
+      if (messageId !== undefined) drafts.delete(messageId);
+    },
+  };
+}
 
 /**
  * What was entered in the forms of messages, in memory alone: a form can leave the screen, or come back because it
  * couldn't be sent.
  */
-export const formDrafts = createDrafts(draftsOfSession);
-
-/** The same for what must not outlive its owner. */
-export function createFormDrafts(): FormDrafts {
-  const own = new Map<MessageId, unknown>();
-  return createDrafts(() => own);
-}
+export const formDrafts = createFormDrafts();
