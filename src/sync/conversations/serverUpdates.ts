@@ -1,10 +1,12 @@
-import {call, put} from 'redux-saga/effects';
+import {call, put, select} from 'redux-saga/effects';
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {readMessage} from '../../core/recordReaders';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {hasNoItems} from '../../core/utils/objects';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
+import type {RootState} from '../../state/rootState';
 import {isLatestNews} from '../events/latestNews';
 import type {NotificationEvent} from '../events/pusherEvent';
 import {chatMessageResolver} from '../users/resolveUsers';
@@ -20,6 +22,14 @@ interface MessageReference extends LooseRecord {
   chatMessage?: ChatMessage;
 }
 
+/** The list may show the message, or count it as unread. */
+function* withdraw(conversationId: ConversationId, messageId: MessageId) {
+  yield put(conversationActions.removeMessage(conversationId, messageId));
+  const state: RootState = yield select();
+  const {lastMessage, unreadCount} = getChatConversationById(state, conversationId) ?? {};
+  if (unreadCount || lastMessage?.id === messageId) yield put(conversationActions.fetchAllConversations());
+}
+
 /** Gives nothing when the message has no content, and fails when it cannot be had. */
 export function* fetchConversationMessage({payload}: NotificationEvent<MessageReference>) {
   const {conversationId = '', messageId = '', chatMessage} = payload;
@@ -28,7 +38,7 @@ export function* fetchConversationMessage({payload}: NotificationEvent<MessageRe
   const record: ChatMessage = request
     ? yield conversationService.fetchMessage(conversationId, messageId)
     : given;
-  if (record.deleted) yield put(conversationActions.removeMessage(conversationId, messageId));
+  if (record.deleted) yield* withdraw(conversationId, messageId);
   const message = toReceivedMessage(record, conversationId);
   if (!message) return undefined;
   noteSource(message, request);

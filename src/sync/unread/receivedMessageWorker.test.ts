@@ -220,3 +220,11 @@ test('what comes with a page after the receipt for what stood before it is still
   expect(count()).toBe(0);
   leave();
 });
+
+test('a message that is withdrawn is not unread any more once the list is loaded anew', () => {
+  const {dispatch, receive, state} = start('15');
+  for (const id of ['stays', 'withdrawn']) receive(message({id, conversationId: '15', creationTime: 8}));
+  dispatch('@chat/MESSAGE_REMOVED', {conversationId: '15', chatMessageId: 'withdrawn'});
+  dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results: [{id: '15'}]}});
+  expect(state().chatConversations.conversations.byId['15'].unreadCount).toBe(1);
+});

@@ -55,6 +55,9 @@ export function* receivedMessageWorker() {
     }
   });
   yield onEvery(STORE_ACTION_TYPES.INIT_STORE, unreadMessages.clear);
+  yield onEvery(TYPES.MESSAGE_REMOVED, ({payload: {conversationId, chatMessageId}}) =>
+    unreadMessages.forget(conversationId, chatMessageId),
+  );
   yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId}}) {
     const state: RootState = yield select();
     unreadMessages.markRead(conversationId, getNewestSent(state, conversationId));

@@ -1,12 +1,12 @@
-import type {ChatConversation, ChatMessage, ConversationId} from '../../core/records';
+import type {ChatConversation, ChatMessage, ConversationId, MessageId} from '../../core/records';
 
 interface Progress {
   /** The time of the last message that the server's own count includes. */
   countedUntil: number;
   /** The time of the last message that the user has read here. */
   readUntil: number;
-  /** When the others came. */
-  later: readonly number[];
+  /** The others. */
+  later: readonly ChatMessage[];
 }
 
 const progress = new Map<ConversationId, Progress>();
@@ -14,21 +14,28 @@ const progress = new Map<ConversationId, Progress>();
 const progressOf = (id: ConversationId): Progress =>
   progress.get(id) ?? {countedUntil: 0, readUntil: 0, later: []};
 
+const timeOf = ({creationTime = Infinity}: ChatMessage): number => creationTime;
+
 /**
  * The list of conversations brings the server's unread counts, and is older than what happens while it loads: messages
  * come, and the user reads. After a time away it is the other way round, and events bring what was counted before.
  */
 export const unreadMessages = {
   /** Answers whether the message is still to be counted. */
-  add(id: ConversationId, {creationTime = Infinity}: ChatMessage): boolean {
+  add(id: ConversationId, message: ChatMessage): boolean {
     const known = progressOf(id);
-    if (creationTime <= Math.max(known.countedUntil, known.readUntil)) return false;
-    progress.set(id, {...known, later: [...known.later, creationTime]});
+    if (timeOf(message) <= Math.max(known.countedUntil, known.readUntil)) return false;
+    progress.set(id, {...known, later: [...known.later, message]});
     return true;
   },
 
-  isRead: (id: ConversationId, {creationTime = Infinity}: ChatMessage): boolean =>
-    creationTime <= progressOf(id).readUntil,
+  /** For a message that was withdrawn. */
+  forget(id: ConversationId, messageId: MessageId): void {
+    const known = progressOf(id);
+    progress.set(id, {...known, later: known.later.filter(message => message.id !== messageId)});
+  },
+
+  isRead: (id: ConversationId, message: ChatMessage): boolean => timeOf(message) <= progressOf(id).readUntil,
 
   /** Whether the user has read what stands before the message, and not the message itself. */
   followsRead: (id: ConversationId, message: ChatMessage): boolean =>
@@ -45,7 +52,7 @@ export const unreadMessages = {
   count(id: ConversationId, {lastMessage}: ChatConversation, serverCount: number): number {
     const known = progressOf(id);
     const countedUntil = lastMessage?.creationTime ?? 0;
-    const uncounted = known.later.filter(time => time > countedUntil);
+    const uncounted = known.later.filter(message => timeOf(message) > countedUntil);
     const isRead = serverCount === 0 || (known.readUntil > 0 && countedUntil <= known.readUntil);
     // The user can have read it on another device.
     const readUntil = isRead ? Math.max(known.readUntil, countedUntil) : known.readUntil;
