@@ -70,7 +70,7 @@ test('a message says what a form asks for, and nothing of how it looks', () => {
   const field = {fieldName: 'name', type: 'TEXT', style: cover, fieldContainerStyle: cover};
   const button = {id: 'send', title: 'Send', buttonStyle: cover};
   const {container} = render(
-    <FormAttachment form={{fields: [field]}} buttons={[button]} onAction={() => {}} />,
+    <FormAttachment attachment={{form: {fields: [field]}, buttons: [button]}} onAction={() => {}} />,
   );
   screen.getByText('Send');
   expect(container.innerHTML).not.toContain('fixed');
@@ -78,7 +78,8 @@ test('a message says what a form asks for, and nothing of how it looks', () => {
 
 test('a form keeps its own title and button where the message has empty ones', () => {
   const form = {formTitle: 'Who are you?', fields: [{fieldName: 'name', type: 'TEXT'}]};
-  render(<FormAttachment form={form} submit={{title: 'Send'}} title="" buttons={[]} onAction={() => {}} />);
+  const attachment = {form, submit: {title: 'Send'}, title: '', buttons: []};
+  render(<FormAttachment attachment={attachment} onAction={() => {}} />);
   screen.getByText('Who are you?');
   screen.getByText('Send');
 });

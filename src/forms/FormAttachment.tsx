@@ -5,17 +5,20 @@ import {ownValue} from '../state/ownValue';
 import {Form, type FormButton, type FormPieces} from './Form';
 import type {FieldValues, FormField, FormSubmitPayload} from './model/types';
 
-interface FormAttachmentProps {
+interface FormFields {
   form?: {fields?: FormField[]; formTitle?: string} & LooseRecord;
   /** Gives the form its button when there are no `buttons`. */
   submit?: FormButton;
   buttons?: FormButton[];
   title?: string;
+  submitted?: boolean;
+}
+
+interface FormAttachmentProps {
+  attachment: Attachment & FormFields;
   /** What the form begins with, by the names or the ids of its fields. */
   values?: FieldValues;
   disabled?: boolean;
-  submitted?: boolean;
-  attachment?: Attachment;
   messageId?: MessageId;
   renderContainer?: (pieces: FormPieces) => React.ReactNode;
   onAction: (submitted: FormSubmitPayload) => void;
@@ -32,24 +35,20 @@ function sentValuesOf(attachment: Attachment | undefined): FieldValues | undefin
 
 /** The form of a message, or of a page. */
 export function FormAttachment({
-  form,
-  submit,
-  buttons,
-  title,
+  attachment,
   values,
   disabled,
-  submitted,
-  attachment,
   messageId,
   renderContainer,
   onAction,
 }: FormAttachmentProps) {
+  const {form, submit, buttons, title, submitted} = attachment;
   const fields = form?.fields ?? NO_FIELDS;
   // Some servers write what a message doesn't have as an empty text or list.
   const shownButtons = useMemo(
     () =>
       buttons?.length
-        ? buttons.map(({id, title, disabled}) => ({id, title, disabled}))
+        ? buttons.map(({id, title, disabled}) => ({id, title, disabled: Boolean(disabled)}))
         : [{id: submit?.id, title: submit?.title}],
     [buttons, submit?.id, submit?.title],
   );

@@ -45,7 +45,7 @@ export const Files = () => (
     <Example name="LocationMessage: a place, and coordinates that are none">
       {[51.5274, 'north'].map(latitude => (
         <View key={latitude} style={{height: 150, marginBottom: 12}}>
-          <LocationMessage latitude={latitude} longitude={-0.0777} />
+          <LocationMessage attachment={{latitude, longitude: -0.0777}} position="left" />
         </View>
       ))}
     </Example>

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {platform} from '../../platform/platform';
 import type {Coordinate, MapHandle} from '../../platform/providers/contracts';
 import {showActionsSheet} from '../../shell/actions-sheet/showActionsSheet';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -109,12 +110,13 @@ function Place({latitude, longitude}: Coordinate) {
 
 /** A place that somebody has sent, on a small map. A press opens it in a maps app. */
 export const LocationMessage = memo(
-  function LocationMessage(place: {latitude?: unknown; longitude?: unknown}) {
-    return isCoordinate(place) ? (
-      <Place latitude={place.latitude} longitude={place.longitude} />
+  function LocationMessage({attachment}: TemplateProps<{latitude?: unknown; longitude?: unknown}>) {
+    return isCoordinate(attachment) ? (
+      <Place latitude={attachment.latitude} longitude={attachment.longitude} />
     ) : (
       <PlaceName />
     );
   },
-  (one, other) => one.latitude === other.latitude && one.longitude === other.longitude,
+  ({attachment: one}, {attachment: other}) =>
+    one.latitude === other.latitude && one.longitude === other.longitude,
 );

@@ -3,9 +3,9 @@ import type {Animated} from 'react-native';
 import type {Attachment, ConversationId, MessageId, UserId} from '../../core/records';
 import type {AttachmentType} from '../../state/messages/attachmentKinds';
 
-/** What the view of a template is given. The fields of its attachment are properties of their own, by their names. */
-export interface TemplateProps {
-  attachment: Attachment;
+/** What the view of a template is given. `Fields` are those of its attachment that it reads. */
+export interface TemplateProps<Fields = unknown> {
+  attachment: Attachment & Fields;
   messageId?: MessageId;
   conversationId?: ConversationId;
   creationTime?: number;
@@ -23,7 +23,7 @@ export interface TemplateAction {
 export type RaiseTemplateAction = (action: TemplateAction) => void;
 
 /** The same for templates that the user can answer. They raise actions, and send nothing themselves. */
-export interface InteractiveTemplateProps extends TemplateProps {
+export interface InteractiveTemplateProps<Fields = unknown> extends TemplateProps<Fields> {
   onAction: RaiseTemplateAction;
   /** An answer is on its way, or none is taken any more. */
   disabled: boolean;
@@ -32,7 +32,7 @@ export interface InteractiveTemplateProps extends TemplateProps {
 }
 
 /** The same for what takes the place of a form once it is submitted. */
-export interface SubmittedTemplateProps extends TemplateProps {
+export interface SubmittedTemplateProps<Fields = unknown> extends TemplateProps<Fields> {
   /** It was submitted before the user's eyes. */
   shouldAnimate: boolean;
   /** Goes from 0 to 1 while the frame widens. */

@@ -3,7 +3,7 @@ import {CardTemplate} from './CardTemplate';
 import type {CardFields} from './cardFields';
 import {useHandleButtonClick} from './useHandleButtonClick';
 
-export function CardAttachment({onAction, attachment, ...card}: InteractiveTemplateProps & CardFields) {
+export function CardAttachment({onAction, attachment, disabled}: InteractiveTemplateProps<CardFields>) {
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
-  return <CardTemplate {...card} handleButtonClick={handleButtonClick} />;
+  return <CardTemplate card={attachment} disabled={disabled} handleButtonClick={handleButtonClick} />;
 }

@@ -16,7 +16,8 @@ import {cardStyles, getButtonConstraints, styleVariables} from './cardStyles';
 import {TemplateText} from './TemplateText';
 import type {HandleButtonClick} from './useHandleButtonClick';
 
-export interface CardTemplateProps extends CardFields {
+interface CardTemplateProps {
+  card: CardFields;
   /** None of the buttons can be pressed now. */
   disabled?: boolean;
   shouldShowImage?: boolean;
@@ -43,19 +44,20 @@ export function CardDescription({description}: {description: string}) {
 }
 
 /** A picture, a title, a text and buttons, each of which may be missing. */
-export function CardTemplate(card: CardTemplateProps) {
-  const {previewImageUrl, shouldShowImage = true, handleButtonClick, renderDescription} = card;
+export function CardTemplate({card, ...props}: CardTemplateProps) {
+  const {shouldShowImage = true, handleButtonClick, renderDescription} = props;
+  const {previewImageUrl} = card;
   const {formatMessage} = useIntl();
   const maxWidth = useMediaAttachmentWidth();
   const title = toText(card.title);
   const description = toText(card.description);
 
   const isDisabled = ({disabled, postBackHandlerType}: TemplateButton): boolean =>
-    Boolean(disabled || card.disabled || card.shouldFreeze || card.submitted) ||
+    Boolean(disabled || props.disabled || card.shouldFreeze || card.submitted) ||
     (postBackHandlerType === POSTBACK_TYPES.ATTACH_MEDIA_POST_BACK && isAttachmentDisabled());
 
   return (
-    <View style={[cardStyles.container, {maxWidth}, card.containerStyle]}>
+    <View style={[cardStyles.container, {maxWidth}, props.containerStyle]}>
       {shouldShowImage && Boolean(previewImageUrl) && <CardImage url={toText(previewImageUrl)} />}
       {Boolean(title || description || renderDescription) && (
         <View style={cardStyles.header}>
@@ -89,8 +91,8 @@ export function CardTemplate(card: CardTemplateProps) {
               onPress={handleButtonClick}
               disabled={isDisabled(button)}
               selected={Boolean(card.showSubmittedContent) && button.id === card.clickedButtonId}
-              labelStyle={[isLink && cardStyles.link, card.buttonLabelStyle]}
-              labelContainerStyle={[isLink && cardStyles.linkContainer, card.buttonLabelContainerStyle]}
+              labelStyle={[isLink && cardStyles.link, props.buttonLabelStyle]}
+              labelContainerStyle={[isLink && cardStyles.linkContainer, props.buttonLabelContainerStyle]}
               {...gridProps}
             />
           );

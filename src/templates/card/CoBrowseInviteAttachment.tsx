@@ -3,12 +3,12 @@ import {View} from 'react-native';
 import {CheckboxField} from '../../forms/fields/checkbox/CheckboxField';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
-import {CardDescription, CardTemplate, type CardTemplateProps} from './CardTemplate';
-import {toText} from './cardFields';
+import {CardDescription, CardTemplate} from './CardTemplate';
+import {type CardFields, toText} from './cardFields';
 import {cardStyles} from './cardStyles';
 import {useHandleButtonClick} from './useHandleButtonClick';
 
-interface InvitationProps extends CardTemplateProps {
+interface InvitationFields extends CardFields {
   /** What the user agrees to before they can accept; it may hold links. */
   tAndC?: {title?: string};
   /** The invitation is no longer valid. */
@@ -19,13 +19,10 @@ interface InvitationProps extends CardTemplateProps {
 export function CoBrowseInviteAttachment({
   onAction,
   attachment,
-  ...invitation
-}: InteractiveTemplateProps & InvitationProps) {
+  disabled,
+}: InteractiveTemplateProps<InvitationFields>) {
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
-  return <CoBrowseInviteCard {...invitation} handleButtonClick={handleButtonClick} />;
-}
-
-function CoBrowseInviteCard({tAndC, cancelled = false, buttons, ...card}: InvitationProps) {
+  const {tAndC, cancelled = false, buttons} = attachment;
   const [hasAgreed, setHasAgreed] = useState(false);
   const terms = toText(tAndC?.title).trim();
   const mustAgree = terms !== '' && !hasAgreed;
@@ -54,8 +51,9 @@ function CoBrowseInviteCard({tAndC, cancelled = false, buttons, ...card}: Invita
   );
   return (
     <CardTemplate
-      {...card}
-      buttons={gatedButtons}
+      card={{...attachment, buttons: gatedButtons}}
+      disabled={disabled}
+      handleButtonClick={handleButtonClick}
       renderDescription={terms ? renderDescription : undefined}
     />
   );

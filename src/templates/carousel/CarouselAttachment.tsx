@@ -8,8 +8,11 @@ import {PressActionContext} from './actionElements';
 import {Carousel} from './Carousel';
 import {CarouselItem} from './CarouselItem';
 
-interface CarouselAttachmentProps extends InteractiveTemplateProps, CardFields {
-  cardAttachmentList?: readonly Attachment[];
+interface CarouselFields extends CardFields {
+  cardAttachmentList?: Attachment[];
+}
+
+interface CarouselAttachmentProps extends InteractiveTemplateProps<CarouselFields> {
   /** For a carousel of one card. */
   itemContainerStyle?: StyleProp<ViewStyle>;
   /** In the texts of its cards any element can stand for a button. */
@@ -18,13 +21,14 @@ interface CarouselAttachmentProps extends InteractiveTemplateProps, CardFields {
 
 /** Cards side by side. They can be pressed as long as none has been answered. */
 export function CarouselAttachment(carousel: CarouselAttachmentProps) {
-  const {attachment, cardAttachmentList: cards = [], itemContainerStyle, onAction} = carousel;
+  const {attachment, itemContainerStyle, isRichText, onAction} = carousel;
+  const {cardAttachmentList: cards = [], submitted, shouldFreeze} = attachment;
   const bubbleWidth = useMediaAttachmentWidth();
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
-  const disabled = Boolean(carousel.disabled || carousel.submitted || carousel.shouldFreeze);
+  const disabled = Boolean(carousel.disabled || submitted || shouldFreeze);
   const press = (id: string) => onAction({type: id, payload: {}});
 
-  const shared = {carousel, disabled, handleButtonClick, totalItems: cards.length};
+  const shared = {carousel: attachment, isRichText, disabled, handleButtonClick, totalItems: cards.length};
   return (
     <PressActionContext value={disabled ? undefined : press}>
       {cards.length > 1 ? (

@@ -25,7 +25,9 @@ import {carouselStyles as styles, carouselVariables as variables} from './carous
 interface CarouselItemProps {
   card: Attachment;
   /** Holds what is the same for all cards: whether they are answered, and how their buttons stand. */
-  carousel: CardFields & {isRichText?: boolean};
+  carousel: CardFields;
+  /** In its texts any element can stand for a button. */
+  isRichText?: boolean;
   index?: number;
   totalItems?: number;
   /** The whole card is on the screen. */
@@ -57,6 +59,7 @@ function CardPicture({url}: {url: string}) {
 export function CarouselItem({
   card,
   carousel,
+  isRichText,
   index = 0,
   totalItems = 1,
   focus = true,
@@ -75,7 +78,7 @@ export function CarouselItem({
 
   const title = filterUnwantedHTMLAttributes(card.title);
   const description = toText(card.description);
-  const actionText = getActionText(carousel.isRichText);
+  const actionText = getActionText(isRichText);
   const buttons = card.buttons?.filter(({hidden}) => !hidden);
   const heading = (plain: string) =>
     `${plain}, ${formatMessage(A11Y_MESSAGES.a11y_headingLevel, {level: 3})}`;

@@ -13,23 +13,6 @@ import {useAnimatedStyles} from './useAnimatedStyles';
 
 const {animatedViews} = animationCompat;
 
-/** What templates are made of. Messages can bring anything else as well, such as styles that cover the screen. */
-const TEMPLATE_FIELDS = new Set(
-  [
-    'type title description previewImageUrl buttons cardAttachmentList otherConfigs',
-    'submitted showSubmittedContent clickedButtonId shouldFreeze cancelled tAndC',
-    'form submit postSubmit postSubmitTitle postSubmitImageUrl publicKeyForEncryption expiryTimestamp maskedData',
-    'surveyButton autoOpen opened questionTitle uiConfig feedbackType feedbackVariant feedbackLabels',
-    'feedbackCommentEnabled feedbackCommentPlaceholder feedbackRating feedbackComment',
-    'currentState previousStates participantInfoList currentParticipantId videoChatConversationId audioOnly',
-    'latitude longitude',
-  ].flatMap(names => names.split(' ')),
-);
-
-/** The fields that a template reads as properties. */
-export const fieldsOf = (attachment: Attachment): Partial<Attachment> =>
-  Object.fromEntries(Object.entries(attachment).filter(([name]) => TEMPLATE_FIELDS.has(name)));
-
 /** The view of a template, or what takes its place once it is submitted; nothing for a type that has none. */
 function getTemplateComponent({attachment}: {attachment: Attachment}) {
   const view = getAttachmentView(attachment.type);
@@ -48,7 +31,7 @@ export const TemplateAttachment = memo(function TemplateAttachment(
   return (
     <MessageBubbleWrapper position={position}>
       <animatedViews.View {...focusHandlers} style={containerStyle}>
-        <View {...props} {...fieldsOf(attachment)} {...submission} />
+        <View {...props} {...submission} />
       </animatedViews.View>
     </MessageBubbleWrapper>
   );

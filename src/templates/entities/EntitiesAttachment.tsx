@@ -70,10 +70,12 @@ export const EntitiesAttachment = memo(function EntitiesAttachment({
   return (
     <View style={styles.body}>
       <CardTemplate
-        title={toText(attachment.title)}
-        description={toText(attachment.description)}
-        buttons={entities}
-        otherConfigs={{buttonGroup: {columnCount}}}
+        card={{
+          title: toText(attachment.title),
+          description: toText(attachment.description),
+          buttons: entities,
+          otherConfigs: {buttonGroup: {columnCount}},
+        }}
         handleButtonClick={handleButtonClick}
         containerStyle={styles.card}
         buttonLabelStyle={styles.label}

@@ -7,8 +7,8 @@ import type {ProductTemplateProps} from './productFields';
 import {productStyles as styles} from './productStyles';
 
 /** A few short facts side by side, each with an icon. */
-export function InfoCardTemplate(card: ProductTemplateProps) {
-  const {title, description, buttons, cardAttachmentList = [], onAction, attachment, disabled} = card;
+export function InfoCardTemplate({attachment, onAction, disabled}: ProductTemplateProps) {
+  const {title, description, buttons, cardAttachmentList = []} = attachment;
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
   return (
     <View style={styles.info}>

@@ -43,8 +43,8 @@ function BannerCard({product, handleButtonClick, disabled}: BannerCardProps) {
 }
 
 /** Products side by side. */
-export function ProductBanner(banner: ProductTemplateProps) {
-  const {description, buttons, cardAttachmentList = [], onAction, attachment, disabled} = banner;
+export function ProductBanner({attachment, onAction, disabled}: ProductTemplateProps) {
+  const {description, buttons, cardAttachmentList = []} = attachment;
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
   return (
     <View style={styles.banner}>

@@ -8,22 +8,25 @@ import type {ProductTemplateProps} from './productFields';
 import {productStyles as styles} from './productStyles';
 
 /** A card with the first product, below what is said of it. The buttons are those of the whole. */
-export function ProductCard({description, cardAttachmentList, ...card}: ProductTemplateProps) {
+export function ProductCard({attachment, ...card}: ProductTemplateProps) {
   const getMediaUrl = useThemedMediaUrl();
-  const product = cardAttachmentList?.[0];
+  const product = attachment.cardAttachmentList?.[0];
   return (
     <View>
       <ProductText
         id={testConstants.productCardName}
-        text={description}
+        text={attachment.description}
         textStyle={styles.lead}
         style={styles.productDescription}
       />
       <CardAttachment
         {...card}
-        title={toText(product?.title)}
-        description={toText(product?.description)}
-        previewImageUrl={getMediaUrl(product, 'previewImageUrl')}
+        attachment={{
+          ...attachment,
+          title: toText(product?.title),
+          description: toText(product?.description),
+          previewImageUrl: getMediaUrl(product, 'previewImageUrl'),
+        }}
       />
     </View>
   );

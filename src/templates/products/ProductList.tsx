@@ -8,8 +8,8 @@ import type {ProductTemplateProps} from './productFields';
 import {productStyles as styles} from './productStyles';
 
 /** Products one below the other, with large pictures. */
-export function ProductList(list: ProductTemplateProps) {
-  const {description, buttons, cardAttachmentList = [], otherConfigs, onAction, attachment, disabled} = list;
+export function ProductList({attachment, onAction, disabled}: ProductTemplateProps) {
+  const {description, buttons, cardAttachmentList = [], otherConfigs} = attachment;
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
   const isImageBelow = otherConfigs?.layoutType === LAYOUT_TYPES.IMAGE_BOTTOM;
   return (

@@ -10,9 +10,8 @@ import type {ProductTemplateProps} from './productFields';
 import {productStyles as styles} from './productStyles';
 
 /** One product, with its picture beside its name. */
-export function ProductShowcaseCard(showcase: ProductTemplateProps) {
-  const {title, description, previewImageUrl, buttons, otherConfigs, onAction, attachment, disabled} =
-    showcase;
+export function ProductShowcaseCard({attachment, onAction, disabled}: ProductTemplateProps) {
+  const {title, description, previewImageUrl, buttons, otherConfigs} = attachment;
   const {formatMessage} = useIntl();
   const handleButtonClick = useHandleButtonClick({onAction, cardAttachment: attachment});
   const {layoutType = LAYOUT_TYPES.IMAGE_LEFT} = otherConfigs ?? {};

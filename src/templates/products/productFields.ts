@@ -10,11 +10,12 @@ export interface ProductEntry {
   buttons?: readonly TemplateButton[];
 }
 
-export interface ProductTemplateProps extends InteractiveTemplateProps {
+interface ProductFields {
   title?: unknown;
   description?: unknown;
   previewImageUrl?: string;
-  buttons?: readonly TemplateButton[];
-  cardAttachmentList?: readonly ProductEntry[];
+  cardAttachmentList?: ProductEntry[];
   otherConfigs?: CardFields['otherConfigs'] & {layoutType?: string};
 }
+
+export type ProductTemplateProps = InteractiveTemplateProps<ProductFields>;

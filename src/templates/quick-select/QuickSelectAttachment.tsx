@@ -19,19 +19,9 @@ interface LayoutProps {
   renderButton: (button: TemplateButton, look: ButtonLook) => ReactNode;
 }
 
-interface QuickSelectProps extends InteractiveTemplateProps {
-  type?: string;
-  buttons?: readonly TemplateButton[];
-}
-
 /** Choices with a picture each. */
-export function QuickSelectAttachment({
-  type,
-  buttons = [],
-  onAction,
-  disabled,
-  attachment,
-}: QuickSelectProps) {
+export function QuickSelectAttachment({onAction, disabled, attachment}: InteractiveTemplateProps) {
+  const {type, buttons = []} = attachment;
   const onPress = useHandleButtonClick({onAction, cardAttachment: attachment});
   const Layout = type === 'QUICK_SELECT_PILLS' ? QuickSelectPills : QuickSelectCard;
   return (

@@ -16,7 +16,7 @@ import {RatingLabels} from './RatingLabels';
 import {hasStars, isNPS, type RatingKind} from './ratingTypes';
 import {StarRating} from './StarRating';
 
-interface FeedbackFormProps extends InteractiveTemplateProps, RatingKind {
+interface FeedbackFields extends RatingKind {
   /** HTML, like the labels. */
   questionTitle?: string;
   feedbackLabels?: {label?: string}[];
@@ -42,18 +42,12 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 
 /** Asks how it went. Without room for a comment, the first tap is the answer. */
 export function FeedbackForm({
-  questionTitle,
-  feedbackLabels,
-  feedbackCommentEnabled,
-  feedbackCommentPlaceholder,
-  feedbackRating,
-  feedbackComment,
-  submit,
+  attachment,
   messageId,
   disabled: isClosed,
   onAction,
-  ...kind
-}: FeedbackFormProps) {
+}: InteractiveTemplateProps<FeedbackFields>) {
+  const {feedbackLabels, feedbackCommentEnabled, feedbackRating, feedbackComment, submit} = attachment;
   const [{rating, comment}, setEntered] = useState<Entered>(
     () => formDrafts.get(messageId) ?? {rating: feedbackRating, comment: feedbackComment},
   );
@@ -80,15 +74,15 @@ export function FeedbackForm({
     <View style={styles.form}>
       <RichText
         id={testConstants.feedbackQuestion}
-        richText={filterUnwantedHTMLAttributes(questionTitle)}
+        richText={filterUnwantedHTMLAttributes(attachment.questionTitle)}
         textStyle={styles.questionText}
         style={styles.question}
       />
       <RatingLabels labels={feedbackLabels} />
-      {isNPS(kind) ? (
+      {isNPS(attachment) ? (
         <NPSRating {...scale} />
-      ) : hasStars(kind) ? (
-        <StarRating {...scale} uiConfig={kind.uiConfig} />
+      ) : hasStars(attachment) ? (
+        <StarRating {...scale} uiConfig={attachment.uiConfig} />
       ) : (
         <EmojiRating {...scale} />
       )}
@@ -96,7 +90,7 @@ export function FeedbackForm({
         <>
           <CommentBox
             comment={comment ?? ''}
-            placeholder={feedbackCommentPlaceholder}
+            placeholder={attachment.feedbackCommentPlaceholder}
             disabled={disabled}
             onChange={text => enter({rating, comment: text})}
           />

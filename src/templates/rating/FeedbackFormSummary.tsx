@@ -1,4 +1,5 @@
 import {View} from 'react-native';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
@@ -12,7 +13,7 @@ import {NPSRatingValue} from './NPSRating';
 import {hasStars, isNPS, type RatingKind} from './ratingTypes';
 import {StarRatingIcon} from './StarRating';
 
-interface FeedbackFormSummaryProps extends RatingKind {
+interface GivenRating extends RatingKind {
   feedbackRating?: number;
   feedbackComment?: string;
   postSubmitTitle?: string;
@@ -54,7 +55,7 @@ const AS_ONE = {accessible: true} as const;
 const ONE_TO_FIVE = [1, 2, 3, 4, 5];
 
 /** The rating as it was given; nothing without one. */
-function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
+function Rating({feedbackRating: rating, ...kind}: GivenRating) {
   const {formatMessage} = useIntl();
   const isScale = isNPS(kind);
   if (typeof rating !== 'number' || (!isScale && !ONE_TO_FIVE.includes(rating))) return null;
@@ -82,8 +83,8 @@ function Rating({feedbackRating: rating, ...kind}: FeedbackFormSummaryProps) {
 }
 
 /** Shows what the user has said, and thanks for it. */
-export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
-  const {feedbackComment, postSubmitTitle} = props;
+export function FeedbackFormSummary({attachment}: TemplateProps<GivenRating>) {
+  const {feedbackComment, postSubmitTitle} = attachment;
   const isDark = useThemeMode() === 'DARK';
   const summary = useInheritingRef<View>();
   const title = Boolean(postSubmitTitle) && (
@@ -92,17 +93,17 @@ export function FeedbackFormSummary(props: FeedbackFormSummaryProps) {
     </Accessibility.Text>
   );
 
-  if (!feedbackComment && !hasStars(props))
+  if (!feedbackComment && !hasStars(attachment))
     return (
       <Accessibility.View ref={summary} accessibilityConfig={AS_ONE} style={styles.row}>
-        <Rating {...props} />
+        <Rating {...attachment} />
         {title}
       </Accessibility.View>
     );
   return (
     <Accessibility.View ref={summary} accessibilityConfig={AS_ONE} style={styles.column}>
       <View style={feedbackComment ? styles.box : styles.starBox}>
-        <Rating {...props} />
+        <Rating {...attachment} />
         {Boolean(feedbackComment) && (
           <Accessibility.Text style={[styles.comment, isDark && styles.darkComment]}>
             {feedbackComment}

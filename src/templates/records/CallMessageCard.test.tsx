@@ -27,7 +27,11 @@ test.each([
   const launch = vi.spyOn(videoCallLauncher, method).mockReturnValue(undefined);
   render(
     <Provider store={createStore(rootReducer)}>
-      <CallMessageCard audioOnly currentState={{state: 'X'}} videoChatConversationId="v" conversationId="c" />
+      <CallMessageCard
+        attachment={{audioOnly: true, currentState: {state: 'X'}, videoChatConversationId: 'v'}}
+        conversationId="c"
+        position="left"
+      />
     </Provider>,
   );
   fireEvent.click(screen.getByText('Go'));

@@ -4,6 +4,7 @@ import {useSelector} from 'react-redux';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {ACTION} from '../../core/analytics/actions';
 import type {ConversationId} from '../../core/records';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
 import {useIsCallInProgress} from '../../shell/contexts/overlays';
 import type {RootState} from '../../state/rootState';
@@ -28,12 +29,10 @@ import {
 } from './callRecord';
 import {recordMessages, useRecordTimes} from './recordTimes';
 
-interface CallMessageCardProps extends CallRecord {
+interface CallFields extends CallRecord {
   /** The user's id in the call. */
   currentParticipantId?: string;
   videoChatConversationId?: string;
-  /** The conversation that the message stands in. */
-  conversationId?: ConversationId;
 }
 
 const messages = defineMessages({defaultParticipantName: 'Anonymous'});
@@ -65,27 +64,30 @@ const variables = StyleSheet.generateVariables(({colors}) => ({
 }));
 
 /** Tells what has become of a call, and leads whoever was cut off back into it. */
-export const CallMessageCard = memo(function CallMessageCard(props: CallMessageCardProps) {
-  const {currentState, participantInfoList} = props;
+export const CallMessageCard = memo(function CallMessageCard({
+  attachment: call,
+  conversationId,
+}: TemplateProps<CallFields>) {
+  const {currentState, participantInfoList} = call;
   const {formatMessage} = useIntl();
   const {formatTime, formatLength} = useRecordTimes();
   const chatUserId = useSelector(({usersMap}: RootState) => getChatUserId(usersMap));
   const isCallRunning = useIsCallInProgress();
   if (!currentState?.state) return null;
 
-  const currentParticipantId = props.currentParticipantId || chatUserId;
-  const details = CALL_STATE_VS_DETAILS_MAP.get(currentState.state)?.({...props, currentParticipantId});
+  const currentParticipantId = call.currentParticipantId || chatUserId;
+  const details = CALL_STATE_VS_DETAILS_MAP.get(currentState.state)?.({...call, currentParticipantId});
   const hasLink = Boolean(details?.buttonText) && !isCallRunning;
   const time = formatTime(currentState.createdTime);
   const values = {
     time,
     name: getCustomerName(participantInfoList),
-    duration: formatLength(getStartTime(props), currentState.createdTime),
+    duration: formatLength(getStartTime(call), currentState.createdTime),
   };
   const description = details && formatMessage(details.description, values);
   return (
     <View style={styles.row}>
-      <StateIcon {...getIconStyles(props.audioOnly, currentState)} />
+      <StateIcon {...getIconStyles(call.audioOnly, currentState)} />
       {details && (
         <View style={styles.texts}>
           <Accessibility.Text style={styles.title}>{formatMessage(details.title, values)}</Accessibility.Text>
@@ -94,7 +96,7 @@ export const CallMessageCard = memo(function CallMessageCard(props: CallMessageC
               {details.description === recordMessages.callLasted ? `${time} • ${description}` : description}
               {hasLink && '\u00a0• '}
             </Accessibility.Text>
-            {hasLink && <CallLink {...props} {...details} />}
+            {hasLink && <CallLink {...details} call={call} caseId={conversationId} />}
           </View>
         </View>
       )}
@@ -120,10 +122,14 @@ function StateIcon({name, stateIndicatorColor, isRinging}: ReturnType<typeof get
   );
 }
 
-type CallLinkProps = CallMessageCardProps & Pick<CallDetails, 'actionType' | 'buttonText'>;
+interface CallLinkProps extends Pick<CallDetails, 'actionType' | 'buttonText'> {
+  call: CallFields;
+  /** The conversation that the message stands in. */
+  caseId?: ConversationId;
+}
 
-function CallLink({actionType, buttonText, audioOnly, ...call}: CallLinkProps) {
-  const {participantInfoList, videoChatConversationId: id, conversationId: caseId} = call;
+function CallLink({actionType, buttonText, call, caseId}: CallLinkProps) {
+  const {audioOnly, participantInfoList, videoChatConversationId: id} = call;
   const {formatMessage} = useIntl();
   const trackEvent = useTrackAnalyticsEvent();
   const onPress = () => {

@@ -1,4 +1,5 @@
 import {View} from 'react-native';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -14,7 +15,7 @@ interface StateRecord {
   createdTime?: number;
 }
 
-interface CoBrowseMessageCardProps {
+interface SessionRecord {
   currentState?: StateRecord;
   previousStates?: readonly StateRecord[];
 }
@@ -66,7 +67,8 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 }));
 
 /** Tells how far a co-browse session has got. */
-export function CoBrowseMessageCard({currentState, previousStates = []}: CoBrowseMessageCardProps) {
+export function CoBrowseMessageCard({attachment}: TemplateProps<SessionRecord>) {
+  const {currentState, previousStates = []} = attachment;
   const {formatMessage} = useIntl();
   const {formatTime, formatLength} = useRecordTimes();
   if (!currentState) return null;

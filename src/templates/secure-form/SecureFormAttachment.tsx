@@ -13,7 +13,7 @@ import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {SecureForm} from './SecureForm';
 
-interface SecureFormAttachmentProps extends InteractiveTemplateProps {
+interface SecureFormFields {
   form?: {fields?: FormField[]; formTitle?: string; formId?: string};
   submit?: FormButton;
   publicKeyForEncryption?: string;
@@ -24,9 +24,9 @@ interface SecureFormAttachmentProps extends InteractiveTemplateProps {
 const NO_FIELDS: FormField[] = [];
 
 /** The secure form of a message. */
-export function SecureFormAttachment(props: SecureFormAttachmentProps) {
-  const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze, ...template} = props;
-  const {messageId = '', values, disabled, onAction} = template;
+export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFormFields>) {
+  const {attachment, messageId = '', values, disabled, onAction} = template;
+  const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze} = attachment;
   const status = useSelector((state: RootState) => ownValue(getSecureFormsState(state), messageId));
   const dispatch = useStoreDispatch();
   const reportUselessKey = useCallback(

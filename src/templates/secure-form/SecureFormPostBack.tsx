@@ -4,6 +4,7 @@ import {serverClock} from '../../core/rest/serverClock';
 import {safelyParseJSON} from '../../core/utils/json';
 import {isPlainRecord, toPlainRecord} from '../../core/utils/objects';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
+import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {ErrorView} from '../../shell/errors/ErrorView';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -13,7 +14,7 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getChatMessagePrimaryColor} from '../../ui-foundation/theme/tokens';
 import {LockBadge} from './LockBadge';
 
-interface SecureFormPostBackProps {
+interface SecureReplyFields {
   /** The JSON text of the form's title and of its masked answers. */
   maskedData?: string;
   /** Milliseconds since 1970. */
@@ -45,7 +46,8 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 /** The user's own message for a secure form: what was asked, and masks for what was answered. */
-export function SecureFormPostBack({maskedData, expiryTimestamp}: SecureFormPostBackProps) {
+export function SecureFormPostBack({attachment}: TemplateProps<SecureReplyFields>) {
+  const {maskedData, expiryTimestamp} = attachment;
   const {formatMessage} = useIntl();
   const summary = useMemo(() => safelyParseJSON<unknown>(maskedData ?? '', null), [maskedData]);
   const {title, values} = toPlainRecord(summary);

@@ -6,12 +6,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {toText} from '../card/cardFields';
 import {SummaryTemplate} from '../summary/SummaryTemplate';
 
-type FrameProps = Pick<
-  SubmittedTemplateProps,
-  'messageId' | 'shouldAnimate' | 'animValue' | 'setInitialWidth'
->;
-
-export interface SecureFormSummaryProps extends Partial<FrameProps> {
+interface ThanksFields {
   postSubmitTitle?: string;
   postSubmitImageUrl?: string;
   otherConfigs?: {postSubmitHideImage?: boolean} & LooseRecord;
@@ -22,13 +17,12 @@ const messages = defineMessages({securedFormSummaryTitle: 'Thank you for submitt
 /** Thanks in the place of a secure form that was sent. */
 export function SecureFormSummary({
   messageId,
-  postSubmitTitle,
-  postSubmitImageUrl,
-  otherConfigs,
+  attachment,
   shouldAnimate,
   animValue,
   setInitialWidth,
-}: SecureFormSummaryProps) {
+}: SubmittedTemplateProps<ThanksFields>) {
+  const {postSubmitTitle, postSubmitImageUrl, otherConfigs} = attachment;
   const {formatMessage} = useIntl();
   useForgetSecureDraft(messageId);
   return (

@@ -7,15 +7,15 @@ const messages = defineMessages({postSubmitTitle: 'Thank you for submitting your
 
 /** An empty title is the brand's wish; only a missing one is replaced. */
 export function ContactDetailsFormSummary({
-  postSubmitTitle,
+  attachment,
   shouldAnimate,
   animValue,
   setInitialWidth,
-}: SubmittedTemplateProps & {postSubmitTitle?: string}) {
+}: SubmittedTemplateProps<{postSubmitTitle?: string}>) {
   const {formatMessage} = useIntl();
   return (
     <SummaryTemplate
-      title={postSubmitTitle ?? formatMessage(messages.postSubmitTitle)}
+      title={attachment.postSubmitTitle ?? formatMessage(messages.postSubmitTitle)}
       shouldAnimate={shouldAnimate}
       animValue={animValue}
       setInitialWidth={setInitialWidth}

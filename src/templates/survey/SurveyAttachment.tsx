@@ -29,11 +29,13 @@ interface SurveyFields extends Omit<CardFields, 'buttons' | 'otherConfigs'> {
 const openedByThemselves = new Set<MessageId | undefined>();
 
 /** A survey of the brand: a card with the button that opens it, and a word of thanks afterwards. */
-export const SurveyAttachment = memo(function SurveyAttachment(
-  survey: InteractiveTemplateProps & SurveyFields,
-) {
-  const {surveyButton, postSubmit, otherConfigs, onAction, messageId, disabled, ...card} = survey;
-  const {submitted, showSubmittedContent} = card;
+export const SurveyAttachment = memo(function SurveyAttachment({
+  attachment: survey,
+  onAction,
+  messageId,
+  disabled,
+}: InteractiveTemplateProps<SurveyFields>) {
+  const {surveyButton, postSubmit, submitted, showSubmittedContent} = survey;
   const {formatMessage} = useIntl();
 
   const open = (): boolean => {
@@ -47,7 +49,7 @@ export const SurveyAttachment = memo(function SurveyAttachment(
 
   const isFree = useIsSurveyTurnFree();
   const isSeen = useIsSceneFocused();
-  const isDue = card.autoOpen === true && !card.opened && !submitted && !disabled && isFree && isSeen;
+  const isDue = survey.autoOpen === true && !survey.opened && !submitted && !disabled && isFree && isSeen;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it opens when it is due, whatever else changes
   useEffect(() => {
     if (!isDue || openedByThemselves.has(messageId)) return;
@@ -65,19 +67,22 @@ export const SurveyAttachment = memo(function SurveyAttachment(
   if (submitted && !showSubmittedContent) {
     return (
       <SummaryTemplate
-        title={card.postSubmitTitle}
-        image={toText(card.postSubmitImageUrl)}
-        hideImage={otherConfigs?.postSubmitHideImage === true}
+        title={survey.postSubmitTitle}
+        image={toText(survey.postSubmitImageUrl)}
+        hideImage={survey.otherConfigs?.postSubmitHideImage === true}
       />
     );
   }
   const button = submitted ? postSubmit : surveyButton;
   return (
     <CardTemplate
-      {...card}
+      card={{
+        ...survey,
+        otherConfigs: undefined,
+        buttons: button && [button],
+        clickedButtonId: postSubmit?.id,
+      }}
       disabled={disabled}
-      buttons={button && [button]}
-      clickedButtonId={postSubmit?.id}
       handleButtonClick={({data}) => data?.buttonId && open()}
     />
   );
