@@ -1,17 +1,19 @@
 import {useCallback, useMemo, useReducer} from 'react';
-import {formDrafts} from '../../sync/sending/formDrafts';
+import {createFormDrafts} from '../../sync/sending/formDrafts';
+
+const drafts = createFormDrafts();
 
 /**
  * What the user prepares under this name. It is there again when they come back, as long as the app runs and they are
  * signed in. Without a name it goes with the view.
  */
 export function useDraft<Draft>(name: string | undefined, empty: Draft) {
-  const kept = useMemo(() => ({draft: formDrafts.get<Draft>(name) ?? empty}), [name, empty]);
+  const kept = useMemo(() => ({draft: drafts.get<Draft>(name) ?? empty}), [name, empty]);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const change = useCallback(
     (makeNext: (draft: Draft) => Draft) => {
       kept.draft = makeNext(kept.draft);
-      formDrafts.keep(name, kept.draft);
+      drafts.keep(name, kept.draft);
       redraw();
     },
     [name, kept],
