@@ -236,13 +236,15 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           onLoadEarlier={loadEarlier}
           listViewProps={listViewProps}
           messagesContainerStyle={isLandscape && styles.landscapeMessagesContainer}
-          renderOverlays={() => (
-            <FloatingDayAndUnreadBanner
-              scroll={scroll}
-              conversationUnreadCount={conversationUnreadCount}
-              scrollToUnread={scrollToUnread}
-            />
-          )}
+          renderOverlays={() =>
+            !isSpaceTight && (
+              <FloatingDayAndUnreadBanner
+                scroll={scroll}
+                conversationUnreadCount={conversationUnreadCount}
+                scrollToUnread={scrollToUnread}
+              />
+            )
+          }
           renderMessageContainerOverlays={renderScrollToBottom}
           renderChatFooter={() =>
             !isSpaceTight && (
@@ -260,7 +262,8 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           maxComposerHeight={isLandscape ? maxComposerHeight : heightWithMedia}
           draftName={`text for ${conversationId}`}
           disableInput={disableInput}
-          inputHidden={isInputHidden}
+          // The keyboard leaves no room for two fields.
+          inputHidden={isInputHidden || (isSpaceTight && list.isFocused)}
           onInputTextChanged={onInputTextChanged}
           renderInputToolbar={renderInputToolbar}
           renderClosedConversationFooter={() =>

@@ -11,6 +11,7 @@ import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/acces
 import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
+import {getWayIntoView, measurePlace} from './fieldInView';
 import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle, MessageList} from './kit/types';
 import {isUnreadDivider} from './listEntries';
@@ -20,6 +21,8 @@ import {QueuePositionBanner} from './queue/QueuePositionBanner';
 
 const SEEN_AFTER = 300;
 const RETRY_AFTER = 100;
+/** A list that has not moved for so long has come to rest. */
+const RESTS_AFTER = 150;
 
 type ScrollFailure = Parameters<NonNullable<FlatListProps<ListEntry>['onScrollToIndexFailed']>>[0];
 
@@ -87,8 +90,22 @@ export function useMessageList(options: Options) {
       else if (!see.isPending()) see.after(SEEN_AFTER);
     }
 
+    /** The keyboard takes room from the list, sideways nearly all: what is being filled in stays in view. */
+    const showField = createDelayedStep(async () => {
+      const field = scroll.getHeldField() as View | undefined;
+      const area = list()?.getNativeScrollRef?.() as View | undefined;
+      if (!field || !area) return;
+      const way = getWayIntoView(await measurePlace(field), await measurePlace(area));
+      if (way !== 0) list()?.scrollToOffset({offset: scroll.getOffset() + way, animated: false});
+    });
+    const showFieldAtRest = () => {
+      showField.cancel();
+      if (scroll.getHeldField()) showField.after(RESTS_AFTER);
+    };
+
     const onScroll: MessageListProps['onScroll'] = event => {
       scroll.onScroll(event);
+      if (showField.isPending()) showFieldAtRest();
       noteSeen();
     };
 
@@ -111,7 +128,11 @@ export function useMessageList(options: Options) {
       showsVerticalScrollIndicator: false,
       scrollEventThrottle: 16,
       onScroll,
-      onScrollBeginDrag: scroll.endReturn,
+      onScrollBeginDrag() {
+        scroll.endReturn();
+        showField.cancel();
+      },
+      onLayout: showFieldAtRest,
       onMomentumScrollEnd: onScroll,
       onFocus() {
         scroll.holdFocusedField();
@@ -139,7 +160,9 @@ export function useMessageList(options: Options) {
     const scrollHelpers: ChatScrollHelpers = {
       /** Once another message stands where an offset was counted from, it leads somewhere else. */
       scrollChatView(offset) {
-        if (newestId() === countedFrom) list()?.scrollToOffset({offset, animated: !prefersStillness()});
+        if (newestId() !== countedFrom) return;
+        list()?.scrollToOffset({offset, animated: !prefersStillness()});
+        showFieldAtRest();
       },
       calculateScrollOffset(pageY, isKeyboardShown) {
         countedFrom = newestId();
@@ -164,7 +187,10 @@ export function useMessageList(options: Options) {
       },
       listProps,
       noteSeen,
-      stopSeeing: see.cancel,
+      stop() {
+        see.cancel();
+        showField.cancel();
+      },
       scrollHelpers,
       scrollToUnread() {
         if (!latest.current.conversationUnreadCount) return;
@@ -178,7 +204,7 @@ export function useMessageList(options: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was not seen may be, once the screen is in front
   useEffect(() => {
     fixed.noteSeen();
-    return fixed.stopSeeing;
+    return fixed.stop;
   }, [fixed, isInFront]);
 
   const listViewProps = useMemo<MessageListProps>(

@@ -65,7 +65,8 @@ export function createListScroll(scrollToNewest: () => void) {
     fade(dayOpacity, 1, DAY_APPEARS);
   }
 
-  const isHeld = () => heldField !== undefined && heldField === keyboard.focusedField();
+  const getHeldField = () => (heldField === keyboard.focusedField() ? heldField : undefined);
+  const isHeld = () => getHeldField() !== undefined;
 
   function endReturn(): void {
     clearTimeout(rest);
@@ -101,6 +102,8 @@ export function createListScroll(scrollToNewest: () => void) {
     isNearNewest: () => !isHeld() && (rest !== undefined || offset <= NEAR_NEWEST),
     /** The newest message is in sight. */
     isAtNewest: () => offset <= NEAR_NEWEST,
+    /** What the user fills in, in a message. */
+    getHeldField,
     /** What the user has begun to fill in does not move away under their hands. */
     holdFocusedField(): void {
       heldField = keyboard.focusedField();
