@@ -15,7 +15,8 @@ import {BottomSheet} from '../sheets/BottomSheet';
 import {type ActionsSheetHost, type ActionsSheetOptions, actionsSheetHosts} from './showActionsSheet';
 
 const LONGEST_LABEL = 30;
-const HIGHEST = 3 / 5;
+/** Of the screen. Held sideways, a phone has no room to leave free. */
+const HIGHEST = {portrait: 3 / 5, landscape: 9 / 10};
 
 const styles = StyleSheet.generate(({metrics}) => ({
   backdrop: {backgroundColor: 'rgba(0,0,0,0.4)'},
@@ -27,7 +28,8 @@ export function ActionsSheet() {
   const [options, setOptions] = useState<ActionsSheetOptions>({});
   const latest = useLatest(options);
   const {formatMessage} = useIntl();
-  const {dimensions} = useOrientation();
+  const {dimensions, isLandscape} = useOrientation();
+  const highest = isLandscape ? HIGHEST.landscape : HIGHEST.portrait;
   const setFocus = useSetAccessibilityFocus();
   const sheet = useRef<BottomSheetHandle>(null);
   const firstRow = useRef<View>(null);
@@ -91,7 +93,7 @@ export function ActionsSheet() {
         accessibilityLabel: closeMenuAccessibilityLabel ?? formatMessage(A11Y_MESSAGES.a11y_closeMenu),
         accessibilityHint: undefined,
       }}
-      sheetStyle={[styles.sheet, {maxHeight: HIGHEST * dimensions.height}]}
+      sheetStyle={[styles.sheet, {maxHeight: highest * dimensions.height}]}
     >
       <ActionList
         actions={actions}

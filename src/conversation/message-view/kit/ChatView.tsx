@@ -81,6 +81,7 @@ export function ChatView({
   ...others
 }: ChatViewProps) {
   const [isMeasured, setMeasured] = useState(false);
+  const [height, setHeight] = useState<number>();
   const ownList = useRef<MessageList>(null);
   const list = messageContainerRef ?? ownList;
   const input = useRef<InputAreaHandle>(null);
@@ -124,7 +125,11 @@ export function ChatView({
     <ChatContext value={context}>
       <TextToSpeechProvider>
         <Frame>
-          <View testID="GC_WRAPPER" style={styles.fill}>
+          <View
+            testID="GC_WRAPPER"
+            style={styles.fill}
+            onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+          >
             {loaded && isMeasured ? (
               <SafeAreaView edges={SIDES} style={[styles.fill, messagesContainerStyle]}>
                 <MessageContainer
@@ -143,7 +148,13 @@ export function ChatView({
             ) : (
               renderLoading?.()
             )}
-            <InputArea {...others} ref={input} isMeasured={isMeasured} onMeasured={onMeasured} />
+            <InputArea
+              {...others}
+              chatHeight={height}
+              ref={input}
+              isMeasured={isMeasured}
+              onMeasured={onMeasured}
+            />
             {renderClosedConversationFooter?.()}
           </View>
         </Frame>

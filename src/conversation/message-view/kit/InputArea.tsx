@@ -35,6 +35,8 @@ export interface InputAreaProps extends Omit<InputToolbarProps, keyof ChatInputP
   textInputStyle?: StyleProp<TextStyle>;
   textInputRef?: RefObject<TextInput | null>;
   minComposerHeight?: number;
+  /** Of the chat, above the keyboard. */
+  chatHeight?: number;
   maxComposerHeight?: number;
   maxInputLength?: number;
   /** What is typed is kept under this name when the view goes. */
@@ -62,6 +64,8 @@ interface Props extends InputAreaProps {
 
 const DEFAULT_MIN_HEIGHT = platform.isIOS ? 33 : 41;
 const DEFAULT_MAX_HEIGHT = 200;
+/** The rest is for the messages. */
+const LARGEST_PART = 0.5;
 const INVISIBLE = {opacity: 0};
 
 function useIsKeyboardMoving(isHandled: boolean): boolean {
@@ -83,6 +87,7 @@ export const InputArea = memo(function InputArea({
   textInputRef,
   minComposerHeight = DEFAULT_MIN_HEIGHT,
   maxComposerHeight = DEFAULT_MAX_HEIGHT,
+  chatHeight = Number.POSITIVE_INFINITY,
   maxInputLength,
   draftName,
   disableInput,
@@ -155,6 +160,7 @@ export const InputArea = memo(function InputArea({
   );
   const isInvisible = !isMeasured || inputHidden;
   const minHeight = Math.max(minComposerHeight, firstHeight ?? 0);
+  const maxHeight = Math.max(minHeight, Math.min(maxComposerHeight, chatHeight * LARGEST_PART));
 
   const props: ChatInputProps = {
     ...toolbar,
@@ -166,7 +172,7 @@ export const InputArea = memo(function InputArea({
     placeholder,
     placeholderTextColor,
     textInputProps: inputProps,
-    textInputStyle: [textInputStyle, {minHeight, maxHeight: Math.max(minHeight, maxComposerHeight)}],
+    textInputStyle: [textInputStyle, {minHeight, maxHeight}],
     disableInput,
     containerStyle: isInvisible ? INVISIBLE : undefined,
     containerProps: isInvisible ? {pointerEvents: 'none', hideInputBox: inputHidden} : undefined,
