@@ -14,6 +14,7 @@ import {forgetFiles} from '../../media/files/forgetFiles';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import {getCobrowseState} from '../../state/rootState';
 import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
+import {keptMessages} from '../../sync/sending/keptMessages';
 import type {MessengerClient} from './MessengerClient';
 
 /** So many milliseconds the next session waits for what is still to be done for the one before. */
@@ -55,6 +56,7 @@ export async function clearDevice(
   await Promise.all([
     attempt('end the co-browse session', () => leaveCobrowsing(cobrowseState, session)),
     attempt('forget the files', () => settleWithin(LONGEST_FAREWELL, forgetFiles())),
+    keptMessages.forget(),
   ]);
   await attempt('forget the user', lastUser.forget);
 }

@@ -102,7 +102,7 @@ export function* carriedMessagesWorker() {
     const {cleanupType, oldState} = payload ?? {};
     if (cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED' || !oldState) {
       carried = new Map();
-      keptMessages.write(undefined, {unsent: [], acceptedAnswers: []});
+      void keptMessages.forget();
       return;
     }
     // A sign-in may take several attempts, and only the first one finds the messages in the state.

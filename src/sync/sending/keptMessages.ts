@@ -40,7 +40,7 @@ export const keptMessages = {
     return {unsent: [], acceptedAnswers: [], ...(isTheirs && luggage)};
   },
 
-  write(userId: UserId | undefined, {unsent, acceptedAnswers}: Luggage): void {
+  write(userId: UserId, {unsent, acceptedAnswers}: Luggage): void {
     const kept = unsent
       .map(([id, messages]) => [
         id,
@@ -60,5 +60,12 @@ export const keptMessages = {
       await (isNothing ? secret.forget() : secret.set({userId, unsent: kept, acceptedAnswers}));
     };
     written = written.then(write).catch(logError);
+  },
+
+  /** Their user leaves. */
+  forget(): Promise<unknown> {
+    known = '';
+    written = written.then(secret.forget).catch(logError);
+    return written;
   },
 };
