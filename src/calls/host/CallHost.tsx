@@ -64,7 +64,10 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
   const host = useMemo(
     (): Host => ({
       showVideoCall(params) {
-        if (current.current) return;
+        const {conversationId} = current.current?.params ?? {};
+        // Whoever answers another call leaves this one; a call that is begun twice is one.
+        if (current.current && (params.isOutbound || params.conversationId === conversationId)) return;
+        host.hideVideoCall();
         keepAwake.activate();
         callCount += 1;
         current.current = {number: callCount, params, isDrawn: false, hasEnded: false, whenGone: []};
