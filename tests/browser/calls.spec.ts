@@ -128,6 +128,51 @@ for (const os of ['android', 'ios']) {
   });
 }
 
+test('a call that is answered takes the place of the one on screen', async ({page, dev}) => {
+  const answer = async () => {
+    await dev('call', {do: 'ring'});
+    await button(page, 'Answer').click();
+  };
+  await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
+  await pressVideoCall(page);
+  await expect(page.getByText('Call Failed')).toBeVisible();
+  await answer();
+  await expectConnected(page);
+  await page.evaluate(() => window.host?.command('goBack'));
+  await expect(page.getByRole('button', {name: 'video call minimized view'})).toBeVisible();
+  await answer();
+  await expect(button(page, 'Minimize screen')).toBeVisible();
+  await expectConnected(page);
+  const [failed, talked] = [
+    ['INITIATED', 'FAILED', 'ENDED'],
+    ['INITIATED', 'STARTED', 'ENDED'],
+  ];
+  await expectCallEvents(page, ...failed, ...talked, 'INITIATED', 'STARTED');
+});
+
+test('who declines a call on one device does not hang up on the other', async ({
+  page,
+  dev,
+  browser,
+  baseURL,
+}) => {
+  const context = await browser.newContext({baseURL});
+  const tablet = await context.newPage();
+  await tablet.goto('/?autoboot=1&user=ida');
+  await tablet.waitForFunction(() => window.host?.events.some(({type}) => type === 'MQTT_CLIENT_CONNECTED'));
+  await dev('call', {do: 'ring'});
+  await expect(button(tablet, 'Decline')).toBeVisible();
+  await button(page, 'Answer').click();
+  await expectConnected(page);
+  const asked = tablet.waitForResponse(/fetchMessages/);
+  await button(tablet, 'Decline').click();
+  await asked;
+  await dev('say', {text: 'Can you hear me?', as: 'agent'});
+  await expect(tablet.getByText('Can you hear me?')).toBeVisible();
+  expect(await line(page)).toMatchObject({isConnected: true});
+  await context.close();
+});
+
 test('a call that is answered while the messenger loads is there once it has', async ({
   page,
   dev,

@@ -19,7 +19,7 @@ let current: GlobalNotificationManager | undefined;
 export class GlobalNotificationManager {
   private readonly subscriptions = [
     deviceEvents.subscribe<CallEvent>('GLOBAL_EVENT', ({eventType, conversationId}) => {
-      if (eventType === 'REJECT_VIDEO_CALL') declineCall(conversationId);
+      if (eventType === 'REJECT_VIDEO_CALL') declineCall({videoConversationId: conversationId});
     }),
     deviceEvents.subscribe<CallEvent>('onEndVideoCall', ({conversationId}) =>
       handleVideoCallNotification({

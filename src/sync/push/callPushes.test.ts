@@ -74,3 +74,27 @@ test('a call that is declined before there is a session is declined once there i
   InternalEventEmitter.getInstance().emit('BOOT_COMPLETE');
   await vi.waitFor(() => expect(post.mock.lastCall?.[0]).toBe(`${LEAVE}v`));
 });
+
+const STARTING = {videoConversationId: 'v', conversationId: '1', type: 'VIDEO'};
+
+test.each([
+  ['that rings is declined', {cId: '1'}, 'VIDEO_CALL_STARTING', 1],
+  ['that another device has answered goes on there', {cId: '1'}, 'VIDEO_CALL_CONNECTED', 0],
+  ['that only the inbox has placed is looked for there', {}, 'VIDEO_CALL_OFFER_ACCEPTED', 0],
+])('a call %s', async (_, data, state, declined) => {
+  const attachment = {type: 'VIDEO_CHAT', videoChatConversationId: 'v', currentState: {state}};
+  const results = [{messagePayload: {messageText: 'Hello'}}, {messagePayload: {attachment}}];
+  const get = vi.spyOn(restClient, 'get').mockResolvedValue({data: {results}} as never);
+  const post = vi.spyOn(restClient, 'post').mockResolvedValue({} as never);
+  const store = {getState: () => rootReducer(undefined, {type: '@call/CALL_INCOMING', payload: STARTING})};
+  setCurrentClient({isBootCompleted: true, store} as unknown as CurrentClient);
+  handleVideoCallNotification({
+    type: 'VIDEO_CALL_STARTING',
+    callEnded: true,
+    videoConversationId: 'v',
+    ...data,
+  });
+  await vi.waitFor(() => expect(get).toHaveBeenCalled());
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(post).toHaveBeenCalledTimes(declined);
+});

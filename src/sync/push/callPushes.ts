@@ -2,9 +2,13 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId, LooseRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, pathSegment, restClient} from '../../core/rest/restClient';
+import {toPlainRecord} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
+import {getIncomingCall} from '../../state/call/callSelectors';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getNativeState} from '../../state/rootState';
+import {getCallState, getNativeState, type RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
+import {conversationService} from '../conversations/conversationService';
 import {currentClient} from '../currentClient';
 import {PUSH_NOTIFICATION_EVENT_TYPES} from './messengerNotification';
 
@@ -50,14 +54,37 @@ export function isRunningCall(conversationId: ConversationId | undefined): boole
   );
 }
 
+/** So stands the record of a call in its conversation until somebody answers. */
+const RINGING: readonly unknown[] = ['VIDEO_CALL_STARTING', 'VIDEO_CALL_INITIATED'];
+
+/** The server has one way to decline a call and to leave it, also for the user's other devices. */
+async function hasBeenAnswered({videoConversationId, cId, caseId}: CallPush): Promise<boolean> {
+  const state: RootState | undefined = currentClient.getStore()?.getState();
+  const incoming = state && getIncomingCall(getCallState(state));
+  const known = incoming?.videoConversationId === videoConversationId ? incoming?.conversationId : undefined;
+  const conversationId = cId ?? caseId ?? known;
+  if (!conversationId) return false;
+  const [page] = await to(conversationService.fetchConversation(conversationId));
+  const record = page?.results
+    ?.map(({messagePayload}) => messagePayload?.attachment)
+    .find(attachment => attachment?.videoChatConversationId === videoConversationId);
+  const {state: callState} = toPlainRecord(record?.currentState);
+  return Boolean(callState) && !RINGING.includes(callState);
+}
+
+async function declineUnanswered(call: CallPush): Promise<void> {
+  // The user may sign out meanwhile.
+  const context = await getSessionContext();
+  if (!(await hasBeenAnswered(call))) rejectVideoCall({conversationId: call.videoConversationId, context});
+}
+
 /** In milliseconds. Later nobody waits for an answer. */
 const LONGEST_RINGING = 60_000;
 
 /** A call can start the app, and the user decline it, before there is a session to tell the server with. */
-export function declineCall(conversationId: ConversationId | undefined): void {
-  const decline = () => rejectVideoCall({conversationId});
+export function declineCall(call: CallPush): void {
   if (currentClient.isBootCompleted()) {
-    decline();
+    void declineUnanswered(call);
     return;
   }
   const events = InternalEventEmitter.getInstance();
@@ -66,7 +93,7 @@ export function declineCall(conversationId: ConversationId | undefined): void {
   const onBoot = () => {
     clearTimeout(timer);
     stopWaiting();
-    decline();
+    void declineUnanswered(call);
   };
   events.on('BOOT_COMPLETE', onBoot);
 }
@@ -79,7 +106,7 @@ export function handleVideoCallNotification(data: CallPush): void {
 
   if (data.callEnded) {
     if (isRunningCall(videoConversationId)) appServices.hideVideoCall();
-    else declineCall(videoConversationId);
+    else declineCall(data);
     return;
   }
   // A call that was not picked up is left to the call kit.
