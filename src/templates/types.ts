@@ -1,4 +1,3 @@
-import type {StyleProp, ViewStyle} from 'react-native';
 import type {ChatMessage, ChatUser, MessageId, UserId} from '../core/records';
 import type {GetUserType} from '../sync/users/userType';
 import type {AccessibilitySettings} from '../ui-foundation/a11y/settings';
@@ -56,7 +55,6 @@ export interface MessageRenderProps extends RowProps {
   senderNameAlign: string;
   feedbackEnabledOnMessage: boolean;
   lastBotMessageId?: MessageId;
-  containerStyle: Record<MessagePosition, StyleProp<ViewStyle>>;
   messageAccessibilityConfig: AccessibilitySettings;
   animateMsgAdditional: boolean;
 }

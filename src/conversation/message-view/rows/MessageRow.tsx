@@ -21,6 +21,7 @@ import {useMessageAccessibilityLabel} from '../announcements/useMessageAccessibi
 import {ChatBubble, type ChatBubbleProps} from '../bubble/ChatBubble';
 import {EventMessage} from '../events/EventMessage';
 import {ChatKitVariant} from '../kit/ChatKitVariant';
+import type {SideStyles} from '../kit/types';
 import {isUnreadDivider} from '../listEntries';
 import {shouldShowAvatar, shouldShowSenderName, shouldShowTimeStamp} from '../messageListRules';
 import {
@@ -136,11 +137,12 @@ function ChatMessageRow({
   dividerRef: _,
   ...row
 }: MessageRowProps) {
-  const message = useMessageRenderProps(row, animateAdditionalForMsgId);
+  const {containerStyle, ...message} = useMessageRenderProps(row, animateAdditionalForMsgId);
   return (
     <MessageTransition shouldTransition={isOwnTransition(message.currentMessage, animateBodyForMsgId)}>
       <ChatKitVariant.Message
         {...message}
+        containerStyle={containerStyle}
         renderDay={() => renderDay(row)}
         renderBubble={() => <ChatBubble {...message} onPressError={onPressError} />}
         shouldUpdateMessage={isRowChanged}
@@ -160,8 +162,12 @@ type Row = Omit<
   'animateBodyForMsgId' | 'animateAdditionalForMsgId' | 'onPressError' | 'dividerRef'
 >;
 
-/** Everything that the bubble and its content are drawn from. */
-function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): MessageRenderProps {
+interface RowLook extends MessageRenderProps {
+  containerStyle: SideStyles;
+}
+
+/** Everything that the bubble and its content are drawn from, and what the row around them looks like. */
+function useMessageRenderProps(row: Row, animatedId: MessageId | undefined): RowLook {
   const {currentMessage, nextMessage, getUserType, lastBotMessageId, failedItemIds} = row;
   const {avatarAlign, timeStampAlign, senderNameAlign} = variables;
   const applicationConfig = useApplicationConfig();
