@@ -1,4 +1,4 @@
-import {View} from 'react-native';
+import {type ImageStyle, type StyleProp, View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -44,15 +44,24 @@ interface InfoCardImageProps {
 
 export function InfoCardImage({url, natural, isIcon, iconWidth, cardWidth}: InfoCardImageProps) {
   const {formatMessage} = useIntl();
+  const draw = (style: StyleProp<ImageStyle>) => (
+    <Accessibility.NetworkImage
+      id={testConstants.infoCardImageBanner}
+      source={{uri: url}}
+      resizeMode="cover"
+      style={style}
+      accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_cardTempImage)}}
+    />
+  );
+  if (isIcon) {
+    const size = iconSize(iconWidth, natural, cardWidth);
+    return <View style={styles.icon}>{draw([styles.iconImage, size])}</View>;
+  }
+  // Phones work out the height before they limit the width of the same view.
+  const {aspectRatio, ...limits} = bannerSize(natural);
   return (
-    <View style={isIcon ? styles.icon : styles.banner}>
-      <Accessibility.NetworkImage
-        id={testConstants.infoCardImageBanner}
-        source={{uri: url}}
-        resizeMode="cover"
-        style={isIcon ? [styles.iconImage, iconSize(iconWidth, natural, cardWidth)] : bannerSize(natural)}
-        accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_cardTempImage)}}
-      />
+    <View style={styles.banner}>
+      <View style={limits}>{draw({width: '100%', aspectRatio})}</View>
     </View>
   );
 }

@@ -28,22 +28,19 @@ function HtmlVideo({element, style}: ElementRendererProps) {
 
   const {width: ownWidth = element.attributes.width, height: ownHeight = element.attributes.height} = style;
   const [width, height] = [ownWidth, ownHeight].map(size => Number.parseFloat(String(size)));
-  const size = {
-    width: Number.isNaN(width) ? '100%' : width,
-    maxWidth: '100%',
-    aspectRatio: width > 0 && height > 0 ? width / height : variables.aspectRatio,
-  } as const;
+  const aspectRatio = width > 0 && height > 0 ? width / height : variables.aspectRatio;
   const mediaItem = {source, type: MediaTypes.VIDEO};
   return (
     <Accessibility.Pressable
       ref={button}
       accessibilityConfig={{accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_conversationVideoPlay)}}
       onPress={() => openMediaPreview([mediaItem], {mediaAccessibilityRef: button})}
-      style={size}
+      // Phones work out the height before they limit the width of the same view.
+      style={{width: Number.isNaN(width) ? '100%' : width, maxWidth: '100%'}}
     >
       <VideoMedia
         mediaItem={mediaItem}
-        containerStyle={[styles.filling, styles.black]}
+        containerStyle={[styles.black, {width: '100%', aspectRatio}]}
         mediaStyle={styles.filling}
       />
     </Accessibility.Pressable>

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {type ImageStyle, type TextStyle, View} from 'react-native';
+import {type ImageStyle, type TextStyle, View, type ViewStyle} from 'react-native';
 import {openUrl} from '../../platform/network/openUrl';
 import {platform} from '../../platform/platform';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
@@ -101,17 +101,21 @@ function HtmlImage({element, style}: ElementRendererProps) {
 
   const size = isSized ? {width, height} : imageDimensions;
   if (!src || !size || size.width === 0 || size.height === 0) return null;
+  // Phones work out the height before they limit the width of the same view.
+  const {aspectRatio, ...limits} = fitImage(size.width, size.height);
   return (
-    <AccessibleNetworkImage
-      source={{uri: src}}
-      loaderProps={{color: variables.loaderColor, style: {flexGrow: 0}}}
-      style={[ownStyle as ImageStyle, fitImage(size.width, size.height), {borderRadius: 4}]}
-      accessibilityConfig={
-        alt
-          ? {accessibilityLabel: alt}
-          : {accessible: false, accessibilityRole: 'none', importantForAccessibility: 'no-hide-descendants'}
-      }
-    />
+    <View style={[ownStyle as ViewStyle, limits]}>
+      <AccessibleNetworkImage
+        source={{uri: src}}
+        loaderProps={{color: variables.loaderColor, style: {flexGrow: 0}}}
+        style={{width: '100%', aspectRatio, borderRadius: 4}}
+        accessibilityConfig={
+          alt
+            ? {accessibilityLabel: alt}
+            : {accessible: false, accessibilityRole: 'none', importantForAccessibility: 'no-hide-descendants'}
+        }
+      />
+    </View>
   );
 }
 
