@@ -8,7 +8,7 @@ import {build} from 'esbuild';
 import {pictureSize} from '../../tests/native/pictureSize.mjs';
 
 const root = resolve(import.meta.dirname, '../..');
-const cache = join(root, 'node_modules/.cache/phone');
+const cache = join(root, '.build/phone');
 const require = createRequire(import.meta.url);
 const RESOLUTIONS = ['@3x', '@2x', ''];
 

@@ -6,6 +6,7 @@ import {chromium} from '@playwright/test';
 import {findChromium} from '../chromium.mjs';
 import {openMessenger, START_SCREENS} from './openMessenger.mjs';
 import {drawScreen} from './picture.mjs';
+import {createWebPages} from './webPages.mjs';
 
 const {values, positionals} = parseArgs({
   allowPositionals: true,
@@ -31,15 +32,19 @@ const {phone, tell, addressOf} = await openMessenger({
   start: place in START_SCREENS ? place : 'chat',
   onWarning: text => console.warn(text),
 });
+const browser = await chromium.launch({executablePath: findChromium()});
+const rest = createWebPages({browser, phone, addressOf});
 if (!(place in START_SCREENS)) {
   await tell('say', {kind: place, userId: '42'});
-  await phone.rest();
+  await rest();
 }
 for (const step of steps) {
   const [, field, text] = /^(.+?)=(.*)$/s.exec(step) ?? [];
-  if (field) await phone.type(new RegExp(`^${field}`), text);
+  const [, kind] = /^say (.*)$/.exec(step) ?? [];
+  if (kind) await tell('say', {kind, userId: '42'});
+  else if (field) await phone.type(new RegExp(`^${field}`), text);
   else await phone.press(new RegExp(`^${step}`));
-  await phone.rest();
+  await rest();
 }
 if (values.places) printPlaces(phone.look());
 
@@ -49,7 +54,6 @@ const picture = join(folder, `${name}.png`);
 const page = join(folder, `${name}.html`);
 mkdirSync(folder, {recursive: true});
 writeFileSync(page, drawScreen({look: phone.look(), phone: phone.settings, addressOf}));
-const browser = await chromium.launch({executablePath: findChromium()});
 const tab = await browser.newPage({viewport: {width, height}, deviceScaleFactor: 2});
 await tab.goto(`file://${page}`, {waitUntil: 'networkidle'});
 await tab.screenshot({path: picture});

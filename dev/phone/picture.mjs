@@ -56,6 +56,9 @@ function cornersOf(props) {
   return style;
 }
 
+/** What a page posts was heard before, in a browser of its own. */
+const DEAF = '<script>window.ReactNativeWebView = {postMessage() {}}</script>';
+
 const FITS = {cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down'};
 const letterStyle = ({isIcon, weight, isItalic, size, color, letterSpacing, line}) => ({
   font: `${isItalic ? 'italic ' : ''}${weight} ${size}px ${isIcon ? 'Icons' : 'Roboto'},sans-serif`,
@@ -125,7 +128,7 @@ export function drawScreen({look, phone, addressOf}) {
 
   const drawPage = ({html, uri}) =>
     html
-      ? `<iframe srcdoc="${toHtml(html)}"></iframe>`
+      ? `<iframe srcdoc="${toHtml(DEAF + html)}"></iframe>`
       : `<div class="all box">${toHtml(addressOf(uri))}</div>`;
 
   function draw(view) {
@@ -190,5 +193,6 @@ img {background: #8883}
 .ring {border: 3px solid #888; border-top-color: #0000; border-radius: 50%}
 .box {display: grid; place-content: center; background: #8885; font: 13px Roboto; text-align: center}
 </style>
-<div class="all">${screen}</div>${layers.map(layer => `<div class="all">${layer}</div>`).join('')}`;
+<div class="all">${screen}</div>${layers.map(layer => `<div class="all">${layer}</div>`).join('')}
+<div class="box" style="left:0;bottom:0;width:100%;height:${phone.keyboardHeight}px;background:#c8ccd2">${phone.keyboardHeight ? 'Keyboard' : ''}</div>`;
 }

@@ -35,6 +35,8 @@ await phone.press(/^Send Message/);
 await phone.see(/^Carousel Item 1 of 4/);
 await phone.press(/^I like this one/);
 await phone.see(/^I like the/);
+// The answer to it would take the buttons of the next message away.
+await phone.rest(3000);
 
 await fetch(`${url}/dev/say`, {method: 'POST', body: JSON.stringify({kind: 'long'})});
 await phone.press(/^Bad Response/);

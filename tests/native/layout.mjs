@@ -15,7 +15,7 @@ import Yoga, {
 } from 'yoga-layout';
 import {breakText, findFace} from './letters.mjs';
 
-const FIELDS = /^(AndroidTextInput|RCT(Single|Multi)lineTextInputView)$/;
+export const FIELDS = /^(AndroidTextInput|RCT(Single|Multi)lineTextInputView)$/;
 /** What Android's fields keep free around their text unless their style says otherwise. */
 const FIELD_PADDING = {Start: 4, End: 4, Top: 10, Bottom: 11};
 const SWITCH = {android: {width: 47, height: 27}, ios: {width: 51, height: 31}};

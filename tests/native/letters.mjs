@@ -6,8 +6,12 @@ import opentype from 'opentype.js';
 const root = join(import.meta.dirname, '../..');
 const SUBSETS = ['latin', 'latin-ext', 'greek', 'cyrillic', 'vietnamese', 'symbols', 'math'];
 /** How wide letters are that none of the fonts has, as a part of their size. */
-const WIDE = /[\u1100-\u11ff\u2e80-\ua4cf\uac00-\ud7ff\uf900-\ufaff\uff00-\uff60]|\p{Extended_Pictographic}/u;
-const INVISIBLE = /\p{Mn}|\p{Cf}/u;
+const OTHER_WIDTHS = [
+  [/\p{Mn}|\p{Cf}/u, 0],
+  [/\p{Extended_Pictographic}/u, 1.245],
+  [/[\u1100-\u11ff\u2e80-\ua4cf\uac00-\ud7ff\uf900-\ufaff\uff00-\uff60]/u, 1],
+  [/./su, 0.56],
+];
 
 /** How far a line reaches above and below the letters' foot, and its first and last one on Android. */
 const METRICS = {
@@ -74,7 +78,7 @@ function measureWord(word, {isIcon, weight, isItalic}) {
     });
     if (!face) {
       previous = undefined;
-      width += INVISIBLE.test(letter) ? 0 : WIDE.test(letter) ? 1 : 0.56;
+      width += OTHER_WIDTHS.find(([letters]) => letters.test(letter))[1];
       continue;
     }
     const {font} = face;

@@ -11,6 +11,8 @@ import {createTasks} from './tasks.mjs';
 const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
 /** What the phone's own bars and its rounded corners cover. */
 const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
+/** How high the keyboard is, with the bar below it. */
+const KEYBOARD = {upright: 336, sideways: 209};
 const ERROR_LEVEL = 3;
 
 /**
@@ -23,6 +25,7 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
     isRTL,
     window: {...WINDOW, ...size.window},
     insets: size.insets ?? INSETS,
+    keyboardHeight: 0,
   };
   const context = vm.createContext({});
   const global = vm.runInContext('globalThis', context);
@@ -36,7 +39,7 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
   const {run, timers, nativeRuntimeScheduler} = createTasks({onTaskEnd: () => screen.appear()});
   const callables = {};
   const emit = (event, payload) => run(() => callables.RCTDeviceEventEmitter().emit(event, give(payload)));
-  const screen = createScreen({phone, give, run, fail});
+  const screen = createScreen({phone, onKeyboard: moveKeyboard, give, run, fail});
   const network = {underWay: 0};
   const modules = {
     ...createModules({phone, origins, network, global, emit, give, run, timers, screen, fail}),
@@ -69,9 +72,19 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
   process.on('uncaughtException', fail);
   run(() => vm.runInContext(readFileSync(script, 'utf8'), context, {filename: script}));
 
+  function moveKeyboard(isShown) {
+    const {width, height} = phone.window;
+    phone.keyboardHeight = isShown ? KEYBOARD[width > height ? 'sideways' : 'upright'] : 0;
+    const place = {screenX: 0, screenY: height - phone.keyboardHeight, width, height: phone.keyboardHeight};
+    const event = {duration: 250, easing: 'keyboard', startCoordinates: place, endCoordinates: place};
+    const change = isShown ? 'Show' : 'Hide';
+    if (os === 'ios') emit(`keyboardWill${change}`, event);
+    emit(`keyboardDid${change}`, event);
+  }
+
   /** Waits until nothing has come or changed for a while. */
-  async function rest() {
-    for (let tries = 0, quiet = 0; tries < 300 && quiet < 10; tries++) {
+  async function rest(quietTime = 500) {
+    for (let tries = 0, quiet = 0; tries < 300 && quiet < quietTime / 50; tries++) {
       const before = screen.changes();
       await new Promise(resolve => setTimeout(resolve, 50));
       quiet = before === screen.changes() && network.underWay === 0 ? quiet + 1 : 0;

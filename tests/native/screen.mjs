@@ -1,5 +1,5 @@
 import {createAnimations} from './animations.mjs';
-import {createLayout} from './layout.mjs';
+import {createLayout, FIELDS} from './layout.mjs';
 import {findPlaces} from './places.mjs';
 
 const TEXTS = ['RCTText', 'RCTVirtualText'];
@@ -9,7 +9,7 @@ const isScrollView = ({name}) => /ScrollView$/.test(name);
  * Keeps the views that React Native draws, lays them out, and touches them as a finger does. `phone` tells its `os`,
  * `window`, `insets` and `isRTL`, and can change.
  */
-export function createScreen({phone, give, run, fail}) {
+export function createScreen({phone, onKeyboard, give, run, fail}) {
   let views = [];
   let drawn;
   let hasScrolled = false;
@@ -17,6 +17,7 @@ export function createScreen({phone, give, run, fail}) {
   let tellEvent;
   let frames = new Map();
   let places;
+  let focused;
   /** What each view was told last. */
   const told = new Map();
   const offsets = new Map();
@@ -43,6 +44,7 @@ export function createScreen({phone, give, run, fail}) {
     if (!drawn) return;
     views = drawn;
     drawn = undefined;
+    if (focused && !currentView(focused)) focus(undefined);
     for (const view of allViews()) {
       const text = view.children.find(({name}) => name === 'RCTRawText');
       if (text && !TEXTS.includes(view.name)) fail(`"${text.props.text}" stands outside of a text view`);
@@ -139,6 +141,16 @@ export function createScreen({phone, give, run, fail}) {
     tell(view, 'topMomentumScrollEnd', payload);
   }
 
+  /** The keyboard comes with the first field, and goes when none is left. */
+  function focus(field) {
+    if (field?.tag === focused?.tag) return;
+    const before = focused;
+    focused = field;
+    if (before) tell(before, 'topBlur', {});
+    if (field) tell(field, 'topFocus', {});
+    if (Boolean(before) !== Boolean(field)) onKeyboard(Boolean(field));
+  }
+
   const measure = (view, tellPlace) => {
     const place = findPlace(view) ?? nowhere;
     const {x, y, width, height} = frames.get(view.tag) ?? nowhere;
@@ -182,6 +194,8 @@ export function createScreen({phone, give, run, fail}) {
       drawn = set;
     },
     dispatchCommand(view, name, args) {
+      if (name === 'focus') focus(currentView(view));
+      if (name === 'blur' && focused?.tag === view.tag) focus(undefined);
       if (name === 'scrollTo' || name === 'scrollToEnd') {
         const {most} = sizesOf(view);
         const [x, y] = name === 'scrollTo' ? args : isSideways(view) ? [most.x, 0] : [0, most.y];
@@ -190,6 +204,7 @@ export function createScreen({phone, give, run, fail}) {
       }
     },
     setNativeProps() {},
+    configureNextLayoutAnimation: (_settings, tellEnd) => run(tellEnd),
     findShadowNodeByTag_DEPRECATED: tag => allViews().find(view => view.tag === tag),
     setIsJSResponder() {},
     unstable_getCurrentEventPriority: () => 0,
@@ -233,6 +248,7 @@ export function createScreen({phone, give, run, fail}) {
     hasLayer,
     changes: () => changes,
     layOutAnew,
+    tell,
     animations: animations.module,
     /** Everything that is on the screen now: the views, and what is known of each. */
     look: () => ({
@@ -262,6 +278,7 @@ export function createScreen({phone, give, run, fail}) {
       tell(view, 'topTouchStart', {...touch, touches: [touch], changedTouches: [touch]});
       await new Promise(resolve => setTimeout(resolve, 50));
       tell(view, 'topTouchEnd', {...touch, touches: [], changedTouches: [touch]});
+      if (FIELDS.test(view.name) && view.props.editable !== false) focus(view);
     },
     async type(what, text) {
       const view = await see(what);
