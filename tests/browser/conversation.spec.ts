@@ -388,6 +388,29 @@ test('a screen reader tells of a message also above one that failed and somebody
   await expect.poll(told).toContain('Wren is here too');
 });
 
+test('a screen reader tells once of a message to a conversation that another one covers', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const add = () => dev<{conversationId: string}>('history', {userId: '42', messages: 3});
+  const added = [await add(), await add()];
+  await openMessenger({...latest, screenReader: '1'});
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  const {conversationId} = await dev<{conversationId: string}>('say', {userId: 'C_42', text: 'Hello'});
+  const other = added.find(conversation => conversation.conversationId !== conversationId);
+  const data = {et: 'LIVE_CHAT_MOBILE_NOTIFICATION', cId: other?.conversationId};
+  await page.evaluate(push => window.host?.command('handlePushNotification', {data: push}), data);
+  await expect(page.getByPlaceholder('Write a message')).toHaveCount(2);
+  const count = (text: string) =>
+    page.evaluate(wanted => window.host?.announcements.filter(told => told.includes(wanted)).length, text);
+  for (const text of ['It is packed', 'It is on its way']) {
+    await dev('say', {userId: 'C_42', conversationId, as: 'agent', text});
+    await expect.poll(() => count(text)).toBeGreaterThan(0);
+  }
+  expect(await count('It is packed')).toBe(1);
+});
+
 test('the Tab key goes through the messages from top to bottom', async ({page, openMessenger, dev}) => {
   await openMessenger(latest);
   for (const name of ['first', 'second'])

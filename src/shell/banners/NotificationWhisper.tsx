@@ -36,11 +36,13 @@ interface Props {
   notification: NotificationData;
   /** It slides out now. */
   isOver?: boolean;
+  /** To a screen reader. */
+  isAnnounced?: boolean;
   onPress?: () => void;
   onSilent: () => void;
 }
 
-export function NotificationWhisper({notification, isOver, onPress, onSilent}: Props) {
+export function NotificationWhisper({notification, isOver, isAnnounced = true, onPress, onSilent}: Props) {
   const {formatMessage} = useIntl();
   const {title = '', imageURI, creationTime} = notification;
   const description = getBannerText(notification, formatMessage);
@@ -51,7 +53,9 @@ export function NotificationWhisper({notification, isOver, onPress, onSilent}: P
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same words can come twice
-  useEffect(() => screenReader.announce(`${label} ${hint}`, {queue: true}), [notification, label, hint]);
+  useEffect(() => {
+    if (isAnnounced) screenReader.announce(`${label} ${hint}`, {queue: true});
+  }, [notification, label, hint]);
 
   return (
     <Whisper

@@ -26,6 +26,12 @@ export const CallContext = createContext<CallContextValue | undefined>(undefined
 
 export const useCallContext = (): CallContextValue | undefined => useContext(CallContext);
 
+/** A call fills the messenger. */
+export function useIsCallInFull(): boolean {
+  const {isCallInProgress, callViewState} = useCallContext() ?? {};
+  return Boolean(isCallInProgress) && callViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW;
+}
+
 export const connectCallContext = injectValues((): Partial<CallContextValue> => useCallContext() ?? {});
 
 export const useIsCallInProgress = (): boolean =>

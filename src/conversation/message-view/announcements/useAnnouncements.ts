@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {ChatMessage} from '../../../core/records';
-import {useCallContext} from '../../../shell/contexts/overlays';
+import {useIsCallInFull} from '../../../shell/contexts/overlays';
 import {isAttachmentSupported} from '../../../state/messages/attachmentKinds';
 import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
@@ -10,7 +10,6 @@ import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {useAccessibilityContext} from '../../../ui-foundation/kit/accessible/AccessibilityContext';
-import {DRAGGABLE_VIEW_STATE} from '../../../ui-foundation/kit/overlays/draggableView';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
 import {useEventMessagesConfig} from '../events/useEventMessagesConfig';
 import {getNewestMessage, isShown} from '../listEntries';
@@ -22,6 +21,7 @@ type Message = ChatMessage & {isAgentStillTyping?: boolean};
 export interface ListSnapshot {
   items: readonly ChatMessage[];
   failedItemIds: readonly string[];
+  isInFront: boolean;
 }
 
 const STILL_TYPING = 30_000;
@@ -45,12 +45,12 @@ export function useAnnouncements({
   const {formatMessage} = useIntl();
   const getLabel = useMessageAccessibilityLabel();
   const eventMessagesConfig = useEventMessagesConfig();
-  const {isCallInProgress, callViewState} = useCallContext() ?? {};
+  const isUnderCall = useIsCallInFull();
   const isScreenReaderEnabled = Boolean(useAccessibilityContext()?.isScreenReaderEnabled);
 
   function toText(message: Message): string | undefined {
     const isSentByUser = isUser(getUserType(message.sender));
-    if (isCallInProgress && callViewState === DRAGGABLE_VIEW_STATE.EXPANDED_VIEW) {
+    if (isUnderCall) {
       const isUnimportant = isSentByUser || isIncomingMessage(message);
       return isUnimportant ? undefined : formatMessage(A11Y_MESSAGES.a11y_newMessageReceived);
     }
@@ -81,7 +81,7 @@ export function useAnnouncements({
       .join('');
   }
 
-  const latest = useLatest({toText, getUserType, isScreenReaderEnabled});
+  const latest = useLatest({toText, getUserType, isUnderCall, isScreenReaderEnabled});
   const [announcements] = useState(() => {
     const queue = new AnnouncementQueue<Message>(message => latest.current.toText(message));
     const isOwn = ({sender}: ChatMessage) => isUser(latest.current.getUserType(sender));
@@ -131,10 +131,12 @@ export function useAnnouncements({
         const lastBefore = before.items.at(-1);
         if (!last || !lastBefore) return;
         const isTyping = isIncomingMessage(last);
-        if (!isTyping) clearInterval(typing);
+        // Where another scene covers the conversation, a banner tells it.
+        const isToldHere = now.isInFront || latest.current.isUnderCall;
+        if (!isTyping || !isToldHere) clearInterval(typing);
 
         const isAdded = now.items.length >= before.items.length;
-        if (!latest.current.isScreenReaderEnabled || !isNearNewest || !isAdded) return;
+        if (!latest.current.isScreenReaderEnabled || !isToldHere || !isNearNewest || !isAdded) return;
         const news = findNews(now, before);
         if (news) queue.announce(news);
         if (!isTyping || isIncomingMessage(lastBefore)) return;
