@@ -7,16 +7,25 @@ export interface ChatSession {
   userId?: string;
   /** A logout or a change of user has begun: what was still under way is nothing to the next session. */
   isOver: boolean;
+  /** Settles then. */
+  over: Promise<void>;
   /** Until the server has answered nothing is sent but the handshake, and what names the session that it belongs to. */
   isOpening: boolean;
-  /** The logout that has led here, as long as that runs. */
-  logout?: Promise<void>;
 }
 
 /** These begin a session. */
 const HANDSHAKE_PATHS = '/livechat/handshake/';
 
-let current: ChatSession = {isOver: false, isOpening: false};
+let finish = (): void => {};
+
+function begin(fields: Pick<ChatSession, 'appId' | 'isOpening'>): ChatSession {
+  const over = new Promise<void>(resolve => {
+    finish = resolve;
+  });
+  return {...fields, isOver: false, over};
+}
+
+let current = begin({isOpening: false});
 
 export const chatSession = {
   get: (): ChatSession => current,
@@ -28,7 +37,8 @@ export const chatSession = {
 
   end(): void {
     current.isOver = true;
-    current = {appId: current.appId, isOver: false, isOpening: true};
+    finish();
+    current = begin({appId: current.appId, isOpening: true});
   },
 
   allows: (path: string): boolean => !current.isOpening || path.startsWith(HANDSHAKE_PATHS),

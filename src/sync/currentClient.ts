@@ -42,13 +42,12 @@ export interface CurrentClient extends Session {
   handshakeDetails?: HandshakeDetailsRecord;
   store?: MessengerStore;
   baseUrl?: string;
-  isBootInProgress: boolean;
   isBootCompleted: boolean;
   isBootFailed: boolean;
   bootFailureErrorType?: string;
   _didTakeOff: boolean;
-  /** What a logout or a change of user still has to withdraw in the name of the old session. */
-  cleanUpUnderWay?: Promise<void>;
+  /** Settles once the messenger is where the host wants it, or can't get there. */
+  underWay?: Promise<void>;
   pushToken?: string;
   voipPushToken?: string;
   messengerActionsHandler?: MessengerActionsHandler;
@@ -65,7 +64,7 @@ export interface CurrentClient extends Session {
   registerGoBack(goBack: () => void): () => void;
   closeMessenger(): void;
 
-  takeOff(settings?: ChatSettings, options?: HandshakeOptions): Promise<void>;
+  takeOff(settings?: ChatSettings): Promise<void>;
   updateUser(user: HostUser): Promise<void>;
   logoutUser(): Promise<void>;
 

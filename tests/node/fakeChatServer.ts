@@ -8,6 +8,7 @@ import {
 
 interface Request {
   method: string;
+  origin: string;
   path: string;
   headers: Record<string, string>;
   body: Record<string, unknown>;
@@ -25,6 +26,10 @@ interface Rule extends Answer {
   times?: number;
   /** The answer waits for it. */
   until?: Promise<unknown>;
+  /** So many milliseconds later. */
+  delay?: number;
+  /** It is the request that takes so long. */
+  arrivesLate?: boolean;
 }
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
@@ -39,6 +44,7 @@ export function startFakeChatServer() {
   let rules: Rule[] = [];
 
   function handshake({body}: Request): Answer {
+    if (sessions.get(String(body.secondaryChatToken))?.startsWith('C_')) return {status: 400};
     const user = body.chatUser as {userId: string} | undefined;
     const resumed = sessions.get(String(body.chatSessionToken));
     const userId = user ? `C_${user.userId}` : (resumed ?? `A_${sessions.size + 1}`);
@@ -63,13 +69,22 @@ export function startFakeChatServer() {
   }
 
   async function answer({method, address, headers, body}: HttpRequest): Promise<HttpAnswer> {
-    const path = new URL(address).pathname;
-    const request = {method, path, headers, body: typeof body === 'string' ? safelyParseJSON(body) : {}};
+    const {origin, pathname: path} = new URL(address);
+    const request = {
+      method,
+      origin,
+      path,
+      headers,
+      body: typeof body === 'string' ? safelyParseJSON(body) : {},
+    };
     requests.push(request);
 
     const rule = rules.find(({path: start, times = 1}) => path.startsWith(start) && times > 0);
     if (rule?.times) rule.times -= 1;
+    const wait = () => new Promise(resolve => setTimeout(resolve, rule?.delay));
+    if (rule?.arrivesLate) await wait();
     const usual = usualAnswer(request);
+    if (rule?.delay && !rule.arrivesLate) await wait();
     await rule?.until;
     const {status = 200, data, headers: answered = {}} = {...usual, ...rule};
     if (status === 0) throw new TransportFailure();
@@ -81,8 +96,12 @@ export function startFakeChatServer() {
 
   return {
     requests,
+    /** For an app that is started with modules of its own. */
+    send: answer,
     /** The user behind a token. */
     userOf: (token: string | null) => sessions.get(String(token)),
+    /** Everybody who was here without a name. */
+    visitors: () => [...sessions.values()].filter(userId => userId.startsWith('A_')),
     respond: (rule: Rule) => void rules.push(rule),
     repair: () => {
       rules = [];

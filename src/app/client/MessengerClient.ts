@@ -10,7 +10,6 @@ import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import {
   type CurrentClient,
   type ErrorHandler,
-  type HandshakeOptions,
   type MessengerActionsHandler,
   type MessengerStore,
   type NotificationHandler,
@@ -26,7 +25,7 @@ import {VoipPushRegistrationManager} from '../../sync/push/VoipPushRegistrationM
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import {presentNotificationBanner} from './banner';
-import type {KeptSession} from './farewell';
+import type {UserTransition} from './holder';
 import {handleVoipPushNotification, onUpdateVoipPusherToken} from './push';
 import {closeMessenger, onWindowResized, updateLocale} from './runtime';
 import {provideServices} from './services';
@@ -43,7 +42,6 @@ export class MessengerClient implements CurrentClient {
   chatClientSettings: ChatSettings = {};
   _didTakeOff = false;
 
-  isBootInProgress = false;
   isBootCompleted = false;
   isBootFailed = false;
   bootFailureErrorType?: string;
@@ -59,11 +57,10 @@ export class MessengerClient implements CurrentClient {
   handshakeDetails?: HandshakeDetailsRecord;
   pendingStoreActions: StoreAction[] = [];
 
-  /** The clean-up of the logout or change of user that began last. */
-  cleanUpUnderWay?: Promise<void>;
-  keptSession?: KeptSession;
-  /** The generation of the token of a visitor who signs in: the user takes over the visitor's chats by it. */
-  visitorTokenGeneration?: number;
+  /** What the host has said of its user, and nobody has seen to yet. */
+  said = new Set<UserTransition>();
+  /** Settles once the messenger is where the host wants it, or can't get there. */
+  underWay?: Promise<void>;
 
   pushToken?: string;
   voipPushToken?: string;
@@ -114,9 +111,8 @@ export class MessengerClient implements CurrentClient {
     return Object.values<unknown>(NOTIFICATION_EVENT_TYPES).includes(type);
   }
 
-  /** Not once a logout or a change of user has begun: what follows is meant for the new session. */
   get isSessionRunning(): boolean {
-    return this.isBootCompleted && !this.isBootFailed && !this.cleanUpUnderWay;
+    return this.isBootCompleted && !this.isBootFailed;
   }
 
   isRootViewMounted(): boolean {
@@ -139,8 +135,8 @@ export class MessengerClient implements CurrentClient {
     closeMessenger(this);
   }
 
-  takeOff(settings?: ChatSettings, handshakeOptions?: HandshakeOptions): Promise<void> {
-    return takeOff(this, settings, handshakeOptions);
+  takeOff(settings?: ChatSettings): Promise<void> {
+    return takeOff(this, settings);
   }
 
   updateUser(user: HostUser): Promise<void> {

@@ -7,7 +7,7 @@ import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
 import {RE_INIT_REASONS} from '../../core/session';
-import {noteEarlySignOut} from '../../core/storage/sessionToken';
+import {lastUser} from '../../core/storage/lastUser';
 import type {SignedInUser, TakeOffSettings, VisibilityFilter} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
@@ -76,11 +76,15 @@ const NOT_TAKEN_OFF = 'takeOff should be called before calling any method';
 
 const takenOff = (client: MessengerClient) => !client._didTakeOff && NOT_TAKEN_OFF;
 
+/** Who uses the app is heard at any time, also in the moment when a logout is told. */
+const takenOffOnce = (client: MessengerClient) =>
+  !client._didTakeOff && hasNoItems(client.chatClientSettings) && NOT_TAKEN_OFF;
+
 /** A host may sign the last user out before it takes off: the session that follows is a new one all the same. */
 function signOut(client: MessengerClient): Promise<void> {
   if (client._didTakeOff) return logoutUser(client);
   logMisuse('cleanUp', NOT_TAKEN_OFF);
-  return noteEarlySignOut();
+  return lastUser.signOut();
 }
 
 const notTakenOff = (client: MessengerClient) => client._didTakeOff && 'Take off can only be called once';
@@ -170,9 +174,9 @@ export const QLRMessengerClient = {
     client.takeOff({...settings}),
   ),
   /** Signs a user in, or changes the profile of the one who is. */
-  updateUser: command('updateUser', [takenOff], (client, user: SignedInUser) => updateUser(client, user)),
+  updateUser: command('updateUser', [takenOffOnce], (client, user: SignedInUser) => updateUser(client, user)),
   /** The same for a user without a signature. */
-  updateCustomUser: command('customUser', [takenOff], updateCustomUser),
+  updateCustomUser: command('customUser', [takenOffOnce], updateCustomUser),
   /** The language, such as "en" or "pt-BR". */
   updateLocale: command('updateLocale', [takenOff], updateLocale),
   /** The phone's push token. `undefined` takes it back. */

@@ -3,7 +3,7 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {readApplication, readHandshake} from '../../core/recordReaders';
 import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
-import {getChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
+import {getChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
 import {hasNoItems, insertIf} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
@@ -65,21 +65,13 @@ async function executeAppHandshake(request: AppHandshakeRequest): Promise<Handsh
   return response.data;
 }
 
-/** Opens the chat session. Its token is kept only while `isWanted`: a newer session may have begun meanwhile. */
+/** Asks the server whose session this will be. */
 export async function doAppHandshake(
   settings: ChatSettings,
   options: HandshakeOptions = {},
-  isWanted: () => boolean = () => true,
 ): Promise<HandshakeDetailsRecord> {
   Logger.info(LOG_GROUPS.MESSENGER, 'Making application handshake request', withoutSignature(settings));
-  const details = await executeAppHandshake(await buildRequest(settings, options));
-
-  if (isWanted() && settings.appId && details.chatSessionToken) {
-    setChatSessionToken(settings.appId, details.chatSessionToken).catch(error =>
-      Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
-    );
-  }
-  return details;
+  return executeAppHandshake(await buildRequest(settings, options));
 }
 
 export async function getApplication({appId}: ChatSettings): Promise<ApplicationConfigRecord> {

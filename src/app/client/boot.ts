@@ -1,4 +1,4 @@
-import {chatSession} from '../../core/chatSession';
+import {type ChatSession, chatSession} from '../../core/chatSession';
 import {
   getDomainForEnvironment,
   getDomainFromUrl,
@@ -10,6 +10,7 @@ import type {HandshakeDetailsRecord} from '../../core/records';
 import {isXHRError} from '../../core/rest/requestError';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
+import {to} from '../../core/utils/to';
 import {hostModules} from '../../platform/host/hostModules';
 import {HandshakeDetails} from '../../state/handshakeDetails';
 import type {HandshakeOptions, MessengerStore} from '../../sync/currentClient';
@@ -32,8 +33,10 @@ interface BootRequest {
   /** The store of an earlier boot: a process has one. */
   oldStore?: MessengerStore;
   handshakeOptions?: HandshakeOptions;
-  /** False as soon as a newer session has begun; the boot then ends without a trace. */
-  isCurrent: () => boolean;
+  /** Once it is over, the boot ends without a trace. */
+  session: ChatSession;
+  /** The server has said whose session it is, even if nothing comes of it. */
+  onHandshake?(handshakeDetails: HandshakeDetailsRecord, chatUrl?: string): Promise<void>;
   onFetchApplicationConfig?(fetched: Omit<BootedSession, 'store'>): void;
   /** The store is there before the boot is through, and a boot that fails after that must not build another. */
   onStoreBuilt?(store: MessengerStore): void;
@@ -58,7 +61,8 @@ async function openSession({
   chatClientSettings: settings,
   oldStore,
   handshakeOptions,
-  isCurrent,
+  session,
+  onHandshake,
   onFetchApplicationConfig,
   onStoreBuilt,
 }: BootRequest): Promise<BootedSession | undefined> {
@@ -66,15 +70,20 @@ async function openSession({
     console.error('No settings found in script. Please add all scripts properly');
   }
   chatSession.updateContext({appId: settings.appId});
-  const [applicationConfig, handshakeDetails] = await Promise.all([
-    loadChatApplication(settings),
-    doAppHandshake(settings, handshakeOptions, isCurrent),
+  // Another attempt beside a handshake under way would make a second visitor: it is waited for in any case.
+  const answers = await Promise.race([
+    Promise.all([to(loadChatApplication(settings)), doAppHandshake(settings, handshakeOptions)]),
+    session.over,
   ]);
-  if (!isCurrent()) return undefined;
+  if (!answers) return undefined;
+  const [[applicationConfig, error], handshakeDetails] = answers;
+  await onHandshake?.(handshakeDetails, applicationConfig?.chatUrl);
+  if (session.isOver) return undefined;
+  if (error) throw error;
 
   pinDomains(settings, applicationConfig, handshakeDetails);
-  const {canInitialize, error} = canInitializeApp(applicationConfig, handshakeDetails);
-  if (!canInitialize) throw new BootError('LIVE_CHAT_UNAVAILABLE', error);
+  const {canInitialize, error: refusedBy} = canInitializeApp(applicationConfig, handshakeDetails);
+  if (!canInitialize) throw new BootError('LIVE_CHAT_UNAVAILABLE', refusedBy);
 
   onFetchApplicationConfig?.({applicationConfig, handshakeDetails});
   chatSession.updateContext({userId: HandshakeDetails.getChatUser(handshakeDetails)?.userId});

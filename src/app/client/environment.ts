@@ -1,3 +1,4 @@
+import type {ChatSession} from '../../core/chatSession';
 import {
   EXPECTED_ENVS,
   getBaseUrlForEnv,
@@ -39,7 +40,7 @@ export function initializeRestClient(client: MessengerClient, url: string): void
 /** A process, and every later start on this device, stays with one environment until a logout. */
 export async function configureApiClientForMessenger(
   client: MessengerClient,
-  isCurrent: () => boolean,
+  session: ChatSession,
 ): Promise<ApiConfiguration> {
   const {environmentUrl, environment} = client.chatClientSettings;
   if (!environmentUrl && environment && !EXPECTED_ENVS.some(known => known === environment)) {
@@ -48,8 +49,12 @@ export async function configureApiClientForMessenger(
 
   const wanted = getWantedEnvironment(client.chatClientSettings);
   const lastSelected = client.environmentInUse ?? (await getLastSelectedEnv());
-  if (lastSelected && lastSelected !== wanted) return OTHER_ENVIRONMENT;
-  if (!isCurrent()) return CONFIGURED;
+  if (lastSelected && lastSelected !== wanted) {
+    // Whoever is logged out now is seen off there.
+    if (!client.baseUrl) initializeRestClient(client, getBaseUrlForEnv(lastSelected));
+    return OTHER_ENVIRONMENT;
+  }
+  if (session.isOver) return CONFIGURED;
 
   if (!client.environmentInUse) {
     client.environmentInUse = wanted;

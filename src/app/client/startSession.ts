@@ -27,7 +27,6 @@ export function startSession(
   setupInitialParams(client);
   fetchInitialRequirements(store);
   dispatchPendingStoreActions(client);
-  client.isBootInProgress = false;
   client.isBootCompleted = true;
   client.isBootFailed = false;
 

@@ -14,6 +14,7 @@ import {reachability} from '../../platform/network/reachability';
 import {PushTokenKey} from '../../sync/push/PushNotificationManager';
 import {QLRMessengerClient} from './api';
 import {MessengerClient} from './MessengerClient';
+import {updateCustomUser} from './sessionChange';
 
 vi.mock('../../sync/realtime/mqttClient', () => ({
   MqttClient: class {
@@ -146,7 +147,6 @@ test.each([
   server.respond(rule);
   QLRMessengerClient.takeOff(settings());
   await seen(`BOOT_FAILED: ${error}`);
-  expect(client.isBootInProgress).toBe(false);
 
   server.repair();
   await client.takeOff(client.chatClientSettings);
@@ -406,6 +406,68 @@ test.each<[string, () => unknown, string]>([
   expect(server.requests.filter(({body}) => body.secondaryChatToken)).toEqual([]);
 });
 
+test('an attempt that follows a late handshake goes on with its visitor', async () => {
+  client.bootAttempts = 1;
+  const slow = deferred();
+  server.respond({path: HANDSHAKE, until: slow.promise});
+  server.respond({path: '/livechat/handshake/application', status: 502, times: 1});
+  const starting = start();
+  await new Promise(resolve => setTimeout(resolve, 20));
+  slow.resolve();
+  await starting;
+  expect(events.at(-1)).toBe('BOOT_COMPLETE');
+  expect(await sessionUser()).toEqual(everywhere('A_1'));
+});
+
+test('a user whose first start has failed signs in at the next, and leaves nothing to another one', async () => {
+  server.respond({path: '/livechat/handshake/application', status: 503});
+  void start();
+  await client.updateUser(ANNA);
+  expect(events.at(-1)).toBe('UPDATE_USER_FAILED: NETWORK_ERROR');
+  server.repair();
+  await vi.waitFor(async () => expect(await getChatSessionToken(appId)).toBeTruthy());
+  for (const [user, userId] of [
+    [ANNA, 'C_anna'],
+    [BEN, 'C_ben'],
+  ] as const) {
+    client = MessengerClient.initialize();
+    void start();
+    await client.updateUser(user);
+    expect(await sessionUser()).toEqual(everywhere(userId));
+  }
+  expect(server.requests.filter(({body}) => body.secondaryChatToken)).toEqual([]);
+});
+
+test('a guest who comes right after a sign-out sees nothing of the last user', async () => {
+  await start(ANNA);
+  client = MessengerClient.initialize();
+  void start();
+  signOut();
+  await updateCustomUser(client, {name: 'Guest'});
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
+});
+
+test('a user whom the server knows no more is signed in anew by the signature', async () => {
+  await start(ANNA);
+  server.respond({path: '/livechat/conversation/chatUser', status: 401});
+  await client.updateUser({...ANNA, hash: 'fresh signature'});
+  expect(events.at(-1)).toBe('UPDATE_USER_SUCCESS');
+  const {body} = server.requests.findLast(({path}) => path === HANDSHAKE) ?? {};
+  expect(body).toMatchObject({chatUser: {userId: 'anna'}, chatUserSignature: 'fresh signature'});
+});
+
+test('who uses the app next can be said as soon as the logout is told', async () => {
+  await start(ANNA);
+  const emitter = MessengerEventsEmitter.getInstance();
+  const signInNext = (_group: string, type: string) => {
+    if (type === 'USER_LOGOUT') signIn();
+  };
+  emitter.registerListener(signInNext);
+  await client.logoutUser();
+  emitter.unregisterListener(signInNext);
+  expect(await sessionUser()).toEqual(everywhere('C_ben'));
+});
+
 test('a theme that is chosen right after the take-off stays, also for the next user', async () => {
   QLRMessengerClient.takeOff({...settings(), themeMode: 'DEFAULT'});
   QLRMessengerClient.updateThemeMode('DARK');
@@ -453,8 +515,25 @@ test('a start in another environment is noticed also after a sign-in', async () 
   await seen('UPDATE_USER_SUCCESS');
   client = MessengerClient.initialize();
   await client.takeOff({...settings(), environmentUrl: 'https://other.test'});
-  expect(events.at(-1)).toBe('BOOT_FAILED: Environment not equal to previous value');
-  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  expect(events.slice(4)).toEqual([
+    'BOOT_FAILED: Environment not equal to previous value',
+    'USER_LOGOUT',
+    'ANONYMOUS_SESSION_CREATION_STARTING',
+    'ANONYMOUS_SESSION_CREATION_SUCCESS',
+  ]);
+});
+
+test('whoever is signed out by a start in another environment is so at their own server', async () => {
+  client.pushToken = 'push-token';
+  await client.takeOff({...settings(), user: ANNA});
+  await vi.waitFor(async () => expect(await Storage.get(PushTokenKey)).toBe('push-token'));
+  client = MessengerClient.initialize();
+  await client.takeOff({...settings(), environmentUrl: 'https://other.test'});
+  const ofAnna = server.requests.filter(({headers, body}) =>
+    [headers['x-chat-token'], body.chatSessionToken].some(token => server.userOf(String(token)) === 'C_anna'),
+  );
+  expect(new Set(ofAnna.map(({origin}) => origin))).toEqual(new Set(['https://chat.test']));
+  expect(ofAnna.at(-1)?.path).toBe('/livechat/event/push/unregister-device');
 });
 
 test('another environment logs out once and then holds', async () => {

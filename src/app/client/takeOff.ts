@@ -1,5 +1,5 @@
-import {chatSession} from '../../core/chatSession';
-import {getDomainForEnvironment} from '../../core/environment/environments';
+import {type ChatSession, chatSession} from '../../core/chatSession';
+import {getDomainForEnvironment, removeLastSelectedEnv} from '../../core/environment/environments';
 import type {Refusal} from '../../core/events/eventPayloads';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
@@ -8,18 +8,15 @@ import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {hostModules} from '../../platform/host/hostModules';
 import {reachability} from '../../platform/network/reachability';
-import {isAuthenticatedUserId} from '../../state/users/chatUser';
-import type {HandshakeOptions} from '../../sync/currentClient';
 import {bootMessenger} from './boot';
 import {BootError, type BootErrorCode} from './bootError';
 import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplicationConfig} from './environment';
-import {findKeptSession, forgetToken, makeRoom, rememberUser} from './farewell';
+import {attempt, isSigningIn, seeOff, welcome} from './holder';
 import {emitAndLogMessengerEvents, type SessionEventType} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
 import {dropSession, startSession} from './startSession';
 import {adaptChatClientSettings, findSettingsError, findUnknownChoices, isValidSkin} from './takeOffSettings';
-import {hasVisitorToken} from './visitorToken';
 
 type FailureType = Extract<SessionEventType, `${string}_FAILED`>;
 
@@ -27,13 +24,6 @@ interface TakeOffEvents {
   starting: Extract<SessionEventType, `${string}_STARTING`>;
   success: Extract<SessionEventType, 'BOOT_COMPLETE' | `${string}_SUCCESS`>;
   failure: FailureType;
-}
-
-interface TakeOff {
-  events: TakeOffEvents;
-  handshakeOptions: HandshakeOptions;
-  /** False once a logout or a change of user has begun: the take-off then ends after its next wait. */
-  isCurrent: () => boolean;
 }
 
 export function getTakeOffEventTypes(takeOffType?: string): TakeOffEvents {
@@ -55,45 +45,78 @@ export function getTakeOffEventTypes(takeOffType?: string): TakeOffEvents {
   }
 }
 
-/** Starts a chat session. Nothing is thrown: success and failure are reported as events. */
-export async function takeOff(
-  client: MessengerClient,
-  givenSettings: ChatSettings = {},
-  handshakeOptions: HandshakeOptions = {},
-): Promise<void> {
-  // A logout or change of user that still cleans up ends in a take-off of its own.
-  if (client.cleanUpUnderWay && client._didTakeOff) return;
+/** Starts a chat session with these settings, or with those that there are. Success and failure are reported as events. */
+export function takeOff(client: MessengerClient, givenSettings: ChatSettings = {}): Promise<void> {
   client._didTakeOff = true;
-  const isGiven = !hasNoItems(givenSettings);
-  // Before the first wait, so that what the host updates right after its call is kept.
-  if (isGiven) {
+  if (!hasNoItems(givenSettings)) {
     client.chatClientSettings = adaptChatClientSettings(givenSettings);
     for (const misuse of findUnknownChoices(client.chatClientSettings))
       Logger.error(LOG_GROUPS.MESSENGER_SDK_METHODS, 'Error in takeOff', misuse);
   }
+  return followHost(client);
+}
 
-  const session = chatSession.get();
-  const isCurrent = () => !session.isOver;
-  const events = getTakeOffEventTypes(client.chatClientSettings.takeOffType);
+/**
+ * Brings the messenger to where the host wants it, one step after another. Whatever the host says meanwhile is only
+ * written down: the round under way ends after its next wait, and another one sees to it.
+ */
+export function followHost(client: MessengerClient): Promise<void> {
+  client.underWay ??= runRounds(client);
+  return client.underWay;
+}
 
+async function runRounds(client: MessengerClient): Promise<void> {
   try {
-    if (isGiven) await applySessionLocale(client, isCurrent);
-    if (isCurrent() && (await prepare(client, {events, handshakeOptions, isCurrent}))) {
-      await boot(client, {events, handshakeOptions, isCurrent});
-    }
+    let session: ChatSession;
+    do {
+      session = chatSession.get();
+      const {said} = client;
+      client.said = new Set();
+      if (said.size > 0) {
+        await seeOff(client, said);
+        await cleanupBeforeTakeOff(client);
+      }
+      // Two quick logouts are one.
+      if (said.has('LOGOUT') && !client.said.has('LOGOUT')) reportLogout(client);
+      if (!session.isOver) await start(client, session);
+    } while (session.isOver);
+  } finally {
+    client.underWay = undefined;
+  }
+}
+
+/** What a new session must not find. Settings, store, the environment in use and queued actions stay. */
+export async function cleanupBeforeTakeOff(client: MessengerClient): Promise<void> {
+  await attempt('reset the pinned certificates', () => hostModules.SSLPinningModule?.reset?.());
+  await attempt('end the watch over certificates', () => client.sslPinningCertificateManager.cleanUp());
+  await attempt('forget the environment', removeLastSelectedEnv);
+}
+
+/** A host may take off anew, with other settings, as soon as it hears of the logout. */
+function reportLogout(client: MessengerClient): void {
+  client._didTakeOff = false;
+  emitAndLogMessengerEvents('USER_LOGOUT');
+  client._didTakeOff = true;
+}
+
+async function start(client: MessengerClient, session: ChatSession): Promise<void> {
+  const events = getTakeOffEventTypes(client.chatClientSettings.takeOffType);
+  try {
+    await applySessionLocale(client, session);
+    if (!session.isOver && (await prepare(client, session, events))) await boot(client, session, events);
   } catch (error) {
     Logger.error(LOG_GROUPS.MESSENGER, 'Error in takeOff', error);
-    if (isCurrent() && !client.isBootCompleted) {
+    if (!session.isOver && !client.isBootCompleted) {
       onBootFailed(client, {error: messageOf(error)}, {eventType: events.failure});
     }
   }
 }
 
 /** A locale whose text runs the other way takes effect only now, after the app was loaded anew. */
-async function applySessionLocale(client: MessengerClient, isCurrent: () => boolean): Promise<void> {
+async function applySessionLocale(client: MessengerClient, session: ChatSession): Promise<void> {
   const {locale} = client.chatClientSettings;
   const sessionLocale = await getSessionLocale();
-  if (!sessionLocale || !isCurrent()) return;
+  if (!sessionLocale || session.isOver) return;
 
   void removeSessionLocale();
   if (client.chatClientSettings.locale === locale) {
@@ -102,7 +125,11 @@ async function applySessionLocale(client: MessengerClient, isCurrent: () => bool
 }
 
 /** Everything before the boot. Tells whether a boot may follow. */
-async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): Promise<boolean> {
+async function prepare(
+  client: MessengerClient,
+  session: ChatSession,
+  events: TakeOffEvents,
+): Promise<boolean> {
   const fail = (error: string, errorType?: BootErrorCode): false => {
     onBootFailed(client, {error}, {errorType, eventType: events.failure});
     return false;
@@ -116,10 +143,10 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
   if (themeMode) client.appearance.setThemeMode(themeMode);
   if (!isValidSkin(skin)) client.chatClientSettings = {...client.chatClientSettings, skin: 'CLASSIC'};
 
-  const api = await configureApiClientForMessenger(client, isCurrent);
-  if (!isCurrent()) return false;
+  const api = await configureApiClientForMessenger(client, session);
+  if (session.isOver) return false;
   const isOffline = (await reachability.isConnected()) === false;
-  if (!isCurrent()) return false;
+  if (session.isOver) return false;
 
   if (isOffline || !api.isConfigured) {
     if (!client.isBootCompleted) fail(isOffline ? 'Could not connect to internet' : (api.error ?? ''));
@@ -131,65 +158,57 @@ async function prepare(client: MessengerClient, {events, isCurrent}: TakeOff): P
   }
 
   try {
-    await pinCertificates(client, isCurrent);
+    await pinCertificates(client, session);
   } catch (error) {
-    return isCurrent() && fail(messageOf(error), 'CERTIFICATE_UNTRUSTED');
+    return !session.isOver && fail(messageOf(error), 'CERTIFICATE_UNTRUSTED');
   }
-  return isCurrent();
+  return !session.isOver;
 }
 
-async function pinCertificates(client: MessengerClient, isCurrent: () => boolean): Promise<void> {
+async function pinCertificates(client: MessengerClient, session: ChatSession): Promise<void> {
   const {SSLPinningModule} = hostModules;
   const domain = getDomainForEnvironment(getWantedEnvironment(client.chatClientSettings));
   const domains = domain ? [domain] : [];
   SSLPinningModule?.setPinnedDomains?.(domains);
   client.sslPinningCertificateManager.setPinnedDomains(domains);
   await SSLPinningModule?.configure?.();
-  if (isCurrent()) client.sslPinningCertificateManager.addConnectionListeners();
+  if (!session.isOver) client.sslPinningCertificateManager.addConnectionListeners();
 }
 
-async function boot(client: MessengerClient, {events, handshakeOptions, isCurrent}: TakeOff): Promise<void> {
+async function boot(client: MessengerClient, session: ChatSession, events: TakeOffEvents): Promise<void> {
   const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
-  if (isBooted || client.isBootInProgress || hasNoItems(client.chatClientSettings)) return;
-
-  client.isBootInProgress = true;
+  if (isBooted || hasNoItems(client.chatClientSettings)) return;
   client.isBootFailed = false;
 
   try {
     emitAndLogMessengerEvents(events.starting);
-    const kept = await findKeptSession(client);
-    if (!isCurrent()) return;
-    client.keptSession = kept;
-    if (kept.isOver) await forgetToken(client.chatClientSettings);
-    const isVisitorSigningIn = hasVisitorToken(client) && !isAuthenticatedUserId(kept.context.userId);
+    const holder = await seeOff(client);
+    if (session.isOver) return;
 
     const {clientContext = {}} = client.chatClientSettings;
     const chatClientSettings = {...client.chatClientSettings, clientContext};
     client.chatClientSettings = chatClientSettings;
-    const session = await bootMessenger({
+    const booted = await bootMessenger({
       chatClientSettings,
       oldStore: client.store,
-      handshakeOptions: {isMergeTokensEnabled: isVisitorSigningIn, ...handshakeOptions},
-      isCurrent,
+      handshakeOptions: {isMergeTokensEnabled: isSigningIn(holder, chatClientSettings)},
+      session,
+      onHandshake: (handshakeDetails, chatUrl) => welcome(client, holder, handshakeDetails, chatUrl),
       onFetchApplicationConfig: fetched => onFetchApplicationConfig(client, fetched),
       onStoreBuilt: store => {
         client.store = store;
       },
     });
-    if (!session || !isCurrent()) return;
-    if (!isVisitorSigningIn) await makeRoom(client, kept, session.handshakeDetails);
-    if (!isCurrent()) return;
-    rememberUser(client, session.handshakeDetails);
-    startSession(client, session, chatClientSettings);
+    if (!booted) return;
+    startSession(client, booted, chatClientSettings);
     emitAndLogMessengerEvents(events.success);
   } catch (error) {
-    if (!isCurrent()) return;
-    client.isBootInProgress = false;
+    if (session.isOver) return;
     if (!(error instanceof BootError)) {
       dropSession(client);
       throw error;
     }
-    if (client.bootAttempts > 0) return await retryBoot(client, handshakeOptions);
+    if (client.bootAttempts > 0) return await retryBoot(client, session);
     onBootFailed(
       client,
       {error: error.code, ...(error.refusedBy && {payload: error.refusedBy})},
@@ -199,9 +218,9 @@ async function boot(client: MessengerClient, {events, handshakeOptions, isCurren
 }
 
 /** With the settings as they are now. */
-function retryBoot(client: MessengerClient, handshakeOptions: HandshakeOptions): Promise<void> {
+function retryBoot(client: MessengerClient, session: ChatSession): Promise<void> {
   client.bootAttempts -= 1;
-  return takeOff(client, undefined, handshakeOptions);
+  return start(client, session);
 }
 
 function onBootFailed(

@@ -13,6 +13,8 @@ export type HeaderValues = Record<string, string | number | boolean>;
 
 /** What the middlewares know of the session when a request is sent. */
 export interface RestRequestContext {
+  /** The chat server that the session belongs to, when it is not the one in use. */
+  baseURL?: string;
   appId?: string;
   userId?: string;
   session?: ChatSession;
@@ -136,7 +138,8 @@ export class RestClient implements PlainRestClient {
     const {setup} = this;
     const {method, url, options} = request;
     if (!setup) throw new RequestError({message: 'No server has been chosen yet', method, path: pathOf(url)});
-    const {baseURL, interceptors} = setup.options;
+    const {interceptors} = setup.options;
+    const baseURL = options.context?.baseURL ?? setup.options.baseURL;
     const address = addressOf(url, options.baseURL ?? baseURL);
     const path = pathOf(address, baseURL);
     if (options.isSecret && !isEncrypted(address) && isEncrypted(baseURL)) {

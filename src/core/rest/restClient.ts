@@ -15,7 +15,9 @@ const EXCLUDED_PATHS = [
   '/livechat/event/fetch-notifications',
   '/livechat/conversation/fetch-wait-time-and-queue-position',
 ];
-const SESSION_STATUS_PATHS = ['/livechat/handshake/appHandshake', '/livechat/conversation/chatUser'];
+/** Its token comes in the body, and is kept only if the user is still wanted then. */
+const HANDSHAKE_PATH = '/livechat/handshake/appHandshake';
+const SESSION_STATUS_PATHS = [HANDSHAKE_PATH, '/livechat/conversation/chatUser'];
 
 /** The one client of the chat server. Until a server is chosen every request fails. */
 export const restClient = new RestClient();
@@ -35,7 +37,7 @@ export function initializeRestClient(baseURL: string, deviceIds: DeviceIds = {})
       interceptors: {
         response: [
           {onResponse: ({headers}) => serverClock.read(headers.date)},
-          refreshTokenInterceptor(EXCLUDED_PATHS),
+          refreshTokenInterceptor([...EXCLUDED_PATHS, HANDSHAKE_PATH]),
           sessionExpiryInterceptor(SESSION_STATUS_PATHS),
           unauthorizedSessionInterceptor(EXCLUDED_PATHS),
         ],

@@ -1,23 +1,32 @@
-import {ensureDeviceId} from '../device';
 import {isPlainRecord} from '../utils/objects';
-import {decrypt, encrypt} from './crypto';
-import {passphraseOf} from './sessionToken';
+import {makeSecret} from './secret';
 import {Storage} from './storage';
 
 export interface LastUser {
   appId?: string;
   userId?: string;
+  /** The host has named them. What a visitor has written moves on to the next user, and theirs doesn't. */
+  isNamed?: boolean;
+  /** The chat server that has given the token, and takes it. */
+  baseURL?: string;
 }
 
-const KEY = 'qlr-chat-last-user';
-const passphrase = async () => passphraseOf(KEY, await ensureDeviceId());
+const record = makeSecret('qlr-chat-last-user');
+const SIGNED_OUT_KEY = 'qlr-chat-signed-out';
 
 /** Whose token, files and registrations the device has. They are for nobody else, also after a restart. */
 export const lastUser = {
   async get(): Promise<LastUser> {
-    const user = decrypt(await Storage.get(KEY), await passphrase());
+    const user = await record.get();
     return isPlainRecord(user) ? user : {};
   },
-  set: async (user: LastUser): Promise<void> => Storage.set(KEY, encrypt(user, await passphrase())),
-  forget: (): Promise<void> => Storage.remove(KEY),
+  async set(user: LastUser): Promise<void> {
+    await Promise.all([record.set(user), Storage.remove(SIGNED_OUT_KEY)]);
+  },
+  async forget(): Promise<void> {
+    await Promise.all([record.forget(), Storage.remove(SIGNED_OUT_KEY)]);
+  },
+  /** For a sign-out that comes before anybody has said of which application. */
+  signOut: (): Promise<void> => Storage.set(SIGNED_OUT_KEY, 'true'),
+  isSignedOut: async (): Promise<boolean> => Boolean(await Storage.get(SIGNED_OUT_KEY)),
 };

@@ -24,18 +24,21 @@ interface TokenInUse {
 /** Every request carries the token, and ciphers are slow. */
 const tokensInUse = new Map<string, TokenInUse>();
 
-async function store(appId: string, token: string): Promise<void> {
+async function store(appId: string, token: string, first?: Promise<unknown>): Promise<void> {
   const inUse = {token, deviceId: getDeviceId() ?? (await ensureDeviceId())};
   tokensInUse.set(appId, inUse);
-  await whenIdle();
+  await Promise.all([whenIdle(), first]);
   const isStillInUse = tokensInUse.get(appId) === inUse;
   if (isStillInUse) await Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId, inUse.deviceId)));
 }
 
-/** Keeps the token that a handshake gave. It can be read at once, though the write takes a while. */
-export function setChatSessionToken(appId: string, token: string): Promise<void> {
+/**
+ * Keeps the token that a handshake gave. It can be read at once, though the write takes a while. What has to be written
+ * `first` says whose it is: without that it never gets to the device's store.
+ */
+export function setChatSessionToken(appId: string, token: string, first?: Promise<unknown>): Promise<void> {
   endGeneration(appId);
-  return store(appId, token);
+  return store(appId, token, first);
 }
 
 /** Keeps a token that came with the answer to a request, unless the session has changed since it was sent. */
@@ -82,10 +85,3 @@ export async function removeChatSessionToken(appId: string): Promise<void> {
   // A token of an earlier version that nobody has read yet would sign the user in again.
   await Promise.all([Storage.remove(keyOf(appId)), Storage.remove(LEGACY_KEY)]);
 }
-
-const SIGNED_OUT_KEY = 'qlr-chat-signed-out';
-
-/** For a sign-out that comes before anybody has said of which application. */
-export const noteEarlySignOut = (): Promise<void> => Storage.set(SIGNED_OUT_KEY, 'true');
-export const wasSignedOutEarly = async (): Promise<boolean> => Boolean(await Storage.get(SIGNED_OUT_KEY));
-export const forgetEarlySignOut = (): Promise<void> => Storage.remove(SIGNED_OUT_KEY);

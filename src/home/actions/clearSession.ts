@@ -16,7 +16,7 @@ export const closeSessionApi = {
 
 async function closeOnServer(session: RestRequestContext): Promise<unknown> {
   // The logout still withdraws the device's push registration in the name of the session.
-  await currentClient.get()?.cleanUpUnderWay;
+  await currentClient.get()?.underWay;
   const [data, error] = await to(closeSessionApi.clearSession(session));
   if (error) Logger.warn(LOG_GROUPS.HOME_ACTION, 'The session could not be closed on the server', error);
   return data;

@@ -3,7 +3,7 @@ import type {RequestOptions} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
 import {PushNotificationManager} from '../../sync/push/PushNotificationManager';
 import {VoipPushRegistrationManager} from '../../sync/push/VoipPushRegistrationManager';
-import {withdrawPushRegistrations} from './farewell';
+import {withdrawPushRegistrations} from './holder';
 import type {MessengerClient} from './MessengerClient';
 
 afterEach(() => {

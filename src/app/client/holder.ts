@@ -1,0 +1,152 @@
+import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHandler';
+import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import type {HandshakeDetailsRecord} from '../../core/records';
+import type {RestRequestContext} from '../../core/rest/httpClient';
+import {getSessionContext} from '../../core/rest/restClient';
+import {type LastUser, lastUser} from '../../core/storage/lastUser';
+import {removeChatSessionToken, setChatSessionToken} from '../../core/storage/sessionToken';
+import type {ChatSettings} from '../../core/types';
+import {hasNoItems} from '../../core/utils/objects';
+import {settleWithin} from '../../core/utils/settleWithin';
+import {to} from '../../core/utils/to';
+import {forgetFiles} from '../../media/files/forgetFiles';
+import type {CobrowseState} from '../../state/cobrowse/cobrowseReducer';
+import {getCobrowseState} from '../../state/rootState';
+import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
+import {keptMessages} from '../../sync/sending/keptMessages';
+import type {MessengerClient} from './MessengerClient';
+
+/** What the host has said since the last goodbye. */
+export const USER_TRANSITIONS = {
+  LOGOUT: 'LOGOUT',
+  ANONYMOUS_TO_AUTHENTICATED: 'ANONYMOUS_TO_AUTHENTICATED',
+  AUTHENTICATED_TO_ANONYMOUS: 'AUTHENTICATED_TO_ANONYMOUS',
+  AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED: 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED',
+} as const;
+
+export type UserTransition = keyof typeof USER_TRANSITIONS;
+
+/** So many milliseconds the next session waits for what is still to be done for the one before. */
+const LONGEST_FAREWELL = 3000;
+
+/** No step of a clean-up may keep the later ones from being done. */
+export async function attempt(step: string, run: () => unknown): Promise<void> {
+  try {
+    await run();
+  } catch (error) {
+    Logger.error(LOG_GROUPS.MESSENGER, `Could not ${step}`, error);
+  }
+}
+
+/** The next registration follows by itself, so a bad connection needn't keep the user waiting. */
+export const withdrawPushRegistrations = (
+  {pushManager, voipPushRegistrationManager}: MessengerClient,
+  session: RestRequestContext,
+): Promise<void> =>
+  settleWithin(
+    LONGEST_FAREWELL,
+    // Both at once: the next user's registrations wait only for what has begun.
+    Promise.all([
+      attempt('withdraw the push registration', () => pushManager.cleanUp(session)),
+      attempt('withdraw the call push registration', () => voipPushRegistrationManager.cleanUp(session)),
+    ]),
+  );
+
+const forgetToken = (appId: string | undefined): Promise<void> =>
+  attempt('forget the chat session token', () => (appId ? removeChatSessionToken(appId) : undefined));
+
+/** Whose token, files and registrations the device has, with all that it takes to speak in their name. */
+interface Holder extends RestRequestContext, LastUser {
+  /** The host has signed them out before it took off. */
+  isSignedOut?: boolean;
+}
+
+async function findHolder({baseUrl, chatClientSettings: {appId}}: MessengerClient): Promise<Holder> {
+  const user = {appId, baseURL: baseUrl, ...(await lastUser.get())};
+  const isSignedOut = await lastUser.isSignedOut();
+  // What the server says to them is no news of the session that runs by then.
+  return {...user, ...(await getSessionContext(user)), session: undefined, isSignedOut};
+}
+
+const isAnybody = ({userId, sessionToken}: Holder): boolean => Boolean(userId || sessionToken);
+
+/** Nobody whose name isn't known counts as one: only a visitor's chats may go to somebody else. */
+const isVisitor = ({userId, isNamed}: Holder): boolean =>
+  Boolean(userId) && !isAuthenticatedUserId(userId) && !isNamed;
+
+/** A visitor who signs in takes their chats along. */
+export const isSigningIn = (holder: Holder, {user, takeOffType}: ChatSettings): boolean =>
+  isVisitor(holder) && !hasNoItems(user) && takeOffType === 'UPDATE_USER';
+
+/** A visitor stays until the server has let somebody else in. */
+function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<UserTransition>): boolean {
+  if (holder.isSignedOut || said.has('LOGOUT')) return true;
+  if (isVisitor(holder) || holder.appId !== appId) return false;
+  return (
+    said.has('AUTHENTICATED_TO_ANONYMOUS') ||
+    (!hasNoItems(user) && !isSameAuthenticatedChatUser(user, {userId: holder.userId}))
+  );
+}
+
+/** Sees off whoever the host doesn't want any more. Gives who stays. */
+export async function seeOff(
+  client: MessengerClient,
+  said: ReadonlySet<UserTransition> = new Set(),
+): Promise<Holder> {
+  const {store, chatClientSettings: settings} = client;
+  const cobrowseState = store && getCobrowseState(store.getState());
+  const hasChanged = said.size > 0;
+  const [holder, error] = await to(findHolder(client));
+  if (error && !hasChanged) throw error;
+  if (holder && !hasChanged && !isAnybody(holder)) return holder;
+
+  // A device that can't tell whose token it has must not keep anybody signed in.
+  if (!holder || hasLeft(holder, settings, said)) {
+    await forgetToken(holder?.appId);
+    await sayGoodbye(client, holder ?? {}, cobrowseState);
+    return {};
+  }
+  if (hasChanged) void withdrawPushRegistrations(client, holder);
+  return holder;
+}
+
+/** Nothing of theirs waits on this device for the next one. Their server is told in their own name. */
+async function sayGoodbye(
+  client: MessengerClient,
+  holder: Holder,
+  cobrowseState?: CobrowseState,
+): Promise<void> {
+  await forgetToken(client.chatClientSettings.appId);
+  await attempt('forget the user', lastUser.forget);
+  LocalNotificationHandler.withdraw();
+  await Promise.all([
+    withdrawPushRegistrations(client, holder),
+    attempt('end the co-browse session', () => leaveCobrowsing(cobrowseState, Promise.resolve(holder))),
+    attempt('forget the files', () => settleWithin(LONGEST_FAREWELL, forgetFiles())),
+    keptMessages.forget(),
+  ]);
+}
+
+/** From now on the device keeps what is the new user's, and nothing of anybody else. */
+export async function welcome(
+  client: MessengerClient,
+  holder: Holder,
+  {chatUser, chatSessionToken}: HandshakeDetailsRecord,
+  chatUrl: string | undefined,
+): Promise<void> {
+  const {appId, user, customUser} = client.chatClientSettings;
+  const userId = chatUser?.userId;
+  const isSame = holder.appId === appId && holder.userId === userId;
+  if (isAnybody(holder) && !isSame && !isSigningIn(holder, client.chatClientSettings)) {
+    await sayGoodbye(client, holder);
+  }
+  if (!appId || !chatSessionToken) return;
+
+  const isNamed = !hasNoItems(user) || !hasNoItems(customUser) || (isSame && holder.isNamed);
+  const isRemembered = lastUser.set({appId, userId, isNamed, baseURL: chatUrl || client.baseUrl});
+  setChatSessionToken(appId, chatSessionToken, isRemembered).catch(error =>
+    Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
+  );
+  await to(isRemembered);
+}

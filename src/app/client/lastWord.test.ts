@@ -1,0 +1,170 @@
+import {afterEach, expect, test, vi} from 'vitest';
+import {startFakeChatServer} from '../../../tests/node/fakeChatServer';
+
+vi.mock('../../sync/realtime/mqttClient', () => ({
+  MqttClient: class {
+    connect = async () => {};
+    disconnect = async () => {};
+    subscribe = async () => {};
+    on() {}
+  },
+}));
+
+type Server = ReturnType<typeof startFakeChatServer>;
+
+const userOf = (id: string) => ({id, hash: `signature-of-${id}`});
+
+/** The app as a new process on the same phone. Of what the last one had under way nothing goes on. */
+async function startApp(server: Server, phone: Map<string, string>, userId?: string) {
+  let isRunning = true;
+  vi.resetModules();
+  vi.doMock('../../platform/device/keyValueStore', () => ({
+    keyValueStore: {
+      getItem: async (key: string) => phone.get(key) ?? null,
+      setItem: async (key: string, value: string) => void (isRunning && phone.set(key, value)),
+      removeItem: async (key: string) => void (isRunning && phone.delete(key)),
+      getAllKeys: async () => [...phone.keys()],
+    },
+  }));
+  vi.doMock('../../platform/network/httpTransport', () => ({httpTransport: {send: server.send}}));
+  const {QLRMessengerClient: api} = await import('./api');
+  const {MessengerClient} = await import('./MessengerClient');
+  const {restClient} = await import('../../core/rest/restClient');
+  const client = MessengerClient.getInstance();
+  const user = userId && userOf(userId);
+  api.takeOff({appId: 'app', locale: 'en', environmentUrl: 'https://chat.test', ...(user && {user})});
+  api.updatePushToken('push-token');
+
+  return {
+    api,
+    kill() {
+      isRunning = false;
+      vi.clearAllTimers();
+    },
+    tryAgain: () => (client.isBootFailed ? client.takeOff(client.chatClientSettings) : undefined),
+    /** Writes a message. Tells whose it is: on the screen, by its token, and by its headers. */
+    async write() {
+      await restClient.post('/livechat/conversation/send').catch(() => {});
+      const {path, headers = {}} = server.requests.at(-1) ?? {};
+      const isSent = path === '/livechat/conversation/send';
+      const shown = client.store?.getState().usersMap.chatUserId;
+      return [shown, isSent && server.userOf(headers['x-chat-token']), headers['x-user-id']];
+    },
+  };
+}
+
+/** The same throws for the same seed. */
+function startDice(seed: number) {
+  let state = seed * 2654435761;
+  const roll = (sides: number): number => {
+    state = (Math.imul(state ^ (state >>> 15), 2246822519) + 374761393) | 0;
+    return ((state ^ (state >>> 13)) >>> 0) % sides;
+  };
+  return {roll, pick: <Item>(items: readonly Item[]): Item => items[roll(items.length)]};
+}
+
+const DISTURBED = [
+  '/livechat/handshake/appHandshake',
+  '/livechat/handshake/appHandshake',
+  '/livechat/handshake/application',
+  '/livechat/handshake/application',
+  '/livechat/event/push',
+  '/livechat/conversation/fetch',
+];
+
+async function walk(seed: number): Promise<void> {
+  const {roll, pick} = startDice(seed);
+  const server = startFakeChatServer();
+  const phone = new Map<string, string>();
+  const story = [`walk ${seed}`];
+
+  const disturb = () => {
+    const failure = {status: pick([0, 401, 500, 503])};
+    const delay = roll(12_000);
+    const how = pick([{delay}, {delay, arrivesLate: true}, failure, failure]);
+    const rule = {path: pick(DISTURBED), times: 1 + roll(3), ...how};
+    story.push(JSON.stringify(rule));
+    server.respond(rule);
+  };
+
+  disturb();
+  disturb();
+  let app = await startApp(server, phone);
+  let wanted: string | undefined;
+  /** A start without a user goes on with whoever is there: with a visitor, if the sign-in has not come through. */
+  let mayBeVisitor = true;
+  let signedOut: string[] = [];
+  const words = {
+    signIn() {
+      wanted = pick(['41', '42', '43']);
+      mayBeVisitor = false;
+      app.api.updateUser(userOf(wanted));
+    },
+    logOut() {
+      signedOut = server.visitors();
+      wanted = undefined;
+      app.api.cleanUp();
+    },
+    signOut() {
+      wanted = undefined;
+      app.api.updateCustomUser({});
+    },
+    describe: () => app.api.updateCustomUser({plan: 'gold'}),
+    async restart() {
+      await vi.advanceTimersByTimeAsync(20);
+      app.kill();
+      const user = pick([undefined, '41', '42']);
+      mayBeVisitor = !user;
+      wanted = user ?? wanted;
+      app = await startApp(server, phone, user);
+    },
+  };
+  /** As hosts do that know their user only once they have taken off. */
+  const restartAndSignIn = async (userId?: string) => {
+    app.kill();
+    app = await startApp(server, phone);
+    if (userId) app.api.updateUser(userOf(userId));
+    await vi.advanceTimersByTimeAsync(30_000);
+  };
+
+  for (let steps = roll(5); steps; steps -= 1) {
+    const wait = pick([0, 0, 0, 20, 150, 1000, 4000, 15_000]);
+    await vi.advanceTimersByTimeAsync(wait);
+    for (let many = roll(3); many; many -= 1) disturb();
+    const word = pick(['signIn', 'signIn', 'logOut', 'signOut', 'describe', 'restart'] as const);
+    await words[word]();
+    story.push(`after ${wait} ms ${word}, wanted is ${wanted}`);
+  }
+  await vi.advanceTimersByTimeAsync(60_000);
+  server.repair();
+  if (roll(2)) {
+    void app.tryAgain();
+    await vi.advanceTimersByTimeAsync(30_000);
+  } else await restartAndSignIn(wanted);
+
+  const names = await app.write();
+  const name = String(names[0]);
+  const isVisitor = name.startsWith('A_') && !signedOut.includes(name);
+  const isRight = name === `C_${wanted}` || ((!wanted || mayBeVisitor) && isVisitor);
+  expect({names, isRight}, story.join('\n')).toEqual({names: [name, name, name], isRight: true});
+
+  await restartAndSignIn(isVisitor ? undefined : wanted);
+  expect(await app.write(), story.join('\n')).toEqual(names);
+  app.kill();
+  server.stop();
+}
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** More of them: `FIRST=1 WALKS=500 npx vitest run lastWord`. */
+const {FIRST = 21, WALKS = 8} = process.env;
+
+test('whoever the host names last can write, whatever it has said before and however slow the server is', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date']});
+  for (const level of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
+  for (let seed = Number(FIRST); seed < Number(FIRST) + Number(WALKS); seed += 1) await walk(seed);
+}, 600_000);
