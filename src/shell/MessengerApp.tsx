@@ -6,7 +6,7 @@ import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import type {LooseRecord} from '../core/records';
 import type {ApplicationConfigRecord} from '../core/types';
-import {isSameContent} from '../core/utils/objects';
+import {hasNoItems, isSameContent} from '../core/utils/objects';
 import {InputAccessory} from '../platform/input/inputAccessory';
 import {getUsersState} from '../state/rootState';
 import {getChatUserType} from '../state/users/usersSelectors';
@@ -88,7 +88,7 @@ function Providers({store, applicationConfig, children}: ProvidersProps) {
   );
 }
 
-/** The user's session may end while the messenger is open. The client then begins a new one. */
+/** The user's session may end while the messenger is open. The user is told so until the host signs somebody in. */
 function useLogoutFlow() {
   const [isShown, setIsShown] = useState(false);
   const isRunning = useRef(false);
@@ -107,8 +107,16 @@ function useLogoutFlow() {
         isRunning.current = false;
       }
     };
+    const onSessionBegun = () => {
+      const {user, customUser} = currentClient.getAppSettings() ?? {};
+      if (!hasNoItems(user) || !hasNoItems(customUser)) setIsShown(false);
+    };
     events.on('CLEAR_USER_SESSION', onSessionCleared);
-    return () => events.off('CLEAR_USER_SESSION', onSessionCleared);
+    events.on('BOOT_COMPLETE', onSessionBegun);
+    return () => {
+      events.off('CLEAR_USER_SESSION', onSessionCleared);
+      events.off('BOOT_COMPLETE', onSessionBegun);
+    };
   }, []);
 
   return {isShown, leave: () => setIsShown(false)};

@@ -8,7 +8,8 @@ const scenes = (page: Page): Promise<string[]> =>
       .filter(({method}) => method === 'trackScreen')
       .map(({args}) => (args[0] as {screen: string}).screen),
   );
-const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
+const command = (page: Page, name: string, payload?: object) =>
+  page.evaluate(wanted => window.host?.command(wanted.name, wanted.payload), {name, payload});
 const messenger = (page: Page) => page.locator('#messenger');
 
 for (const [address, first] of [
@@ -173,12 +174,19 @@ test('a user whose session has ended is told so once, and goes on in a new one',
   expect(logouts).toBe(1);
 });
 
-test('a session that has ended says so also where the brand does not', async ({page, openMessenger, dev}) => {
+test('a session that has ended says so also where the brand does not, until the user is back', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
   await dev('config', {application: {otherConfigs: {logoutScreen: null}}});
   await openMessenger({user: '42'});
   const event = {id: 'e1', creationTime: Date.now(), payload: {type: 'USER_SESSION_EXPIRED'}};
   await dev('event', {userId: '42', event});
   await expect(page.getByText('Session Ended')).toBeFocused();
+  const user = {id: '42', hash: await dev<string>('signature?userId=42')};
+  await command(page, 'updateUser', user);
+  await expect(page.getByText('Session Ended')).toHaveCount(0);
 });
 
 test('a conversation that is begun right after a session has expired waits for the next one', async ({
