@@ -1,5 +1,6 @@
 import {combineReducers, type Reducer} from 'redux';
 import type {StoreAction} from '../core/records';
+import type {StoreReset} from './actions/payloads';
 import {NATIVE_ACTION_TYPES} from './actions/types';
 import {callReducer} from './call/callReducer';
 import {chatReducer} from './chat/chatReducer';
@@ -44,7 +45,11 @@ export function createReducer<Extra>(extraReducers: ReducersOf<Extra>) {
 
 const combinedReducer = createReducer({native: nativeReducer});
 
-/** Logout and a change of user empty the whole tree; the store itself lives on. */
+/** Logout and a change of user empty the whole tree; the store itself lives on. A visitor who signs in stays in their call. */
 export function rootReducer(state: RootState | undefined, action: StoreAction): RootState {
-  return combinedReducer(action.type === NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE ? undefined : state, action);
+  if (action.type !== NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE) return combinedReducer(state, action);
+  const {cleanupType} = (action.payload ?? {}) as StoreReset;
+  const empty = combinedReducer(undefined, action);
+  if (!state || cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED') return empty;
+  return {...empty, native: {...empty.native, videoCall: state.native.videoCall}};
 }

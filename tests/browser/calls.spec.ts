@@ -39,7 +39,7 @@ async function callFromConversation(page: Page): Promise<void> {
 }
 
 test.beforeEach(async ({page, openMessenger}, {title}) => {
-  if (title.includes('closed')) return;
+  if (/closed|visitor/.test(title)) return;
   await openMessenger({user: 'ida'});
   await openConversation(page);
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
@@ -352,4 +352,30 @@ test('through the app’s own module, too, a call that is declined or closed is 
   await dev('call', {do: 'decline'});
   await expect(page.getByText('Video Call Declined')).toBeVisible();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED', 'INITIATED', 'ENDED');
+});
+
+test('a visitor who signs in during a call goes on with it', async ({
+  page,
+  dev,
+  openMessenger,
+  expectEvent,
+}) => {
+  await openMessenger();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await write(page, 'Can we talk?');
+  await expect(page.getByTestId('Can we talk?')).toBeVisible();
+  await pressVideoCall(page);
+  await expectConnected(page);
+
+  const user = {id: 'ida', hash: await dev<string>('signature?userId=ida')};
+  await page.evaluate(given => window.host?.command('updateUser', given), user);
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await expect.poll(() => line(page)).toMatchObject({isConnected: true});
+  await expectCallEvents(page, 'INITIATED', 'STARTED');
+  await button(page, 'End Video Call').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+  await expect
+    .poll(async () => (await dev<SentRequest[]>('requests')).find(({path}) => path.includes('/leave/')))
+    .toMatchObject({headers: {'x-user-id': 'C_ida'}});
 });

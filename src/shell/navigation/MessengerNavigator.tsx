@@ -1,7 +1,11 @@
 import {useCallback, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
+import {useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {screenReader} from '../../platform/accessibility/screenReader';
+import {getVideoCallState} from '../../state/native/nativeSelectors';
+import {getIsCallInProgress} from '../../state/native/videoCall';
+import {getNativeState, type RootState} from '../../state/rootState';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
@@ -92,21 +96,29 @@ export function MessengerNavigator({
   const onConversationsOpen = useActiveConversations();
   const onSceneFocus = useCallback((name: string) => analytics.trackScreen?.(name), [analytics]);
 
-  if (isTransitionInProgress) return <LoadingScreen />;
+  // A visitor who signs in stays in their call.
+  const isInCall = useSelector((state: RootState) =>
+    getIsCallInProgress(getVideoCallState(getNativeState(state))),
+  );
+  if (isTransitionInProgress && !isInCall) return <LoadingScreen />;
   return (
     <View style={{flex: 1}}>
       <AnalyticsEventContext value={analytics}>
         <ToastProvider>
-          <StackNavigator
-            ref={navigationService.getNavigationRef()}
-            onSceneFocus={onSceneFocus}
-            onConversationsOpen={onConversationsOpen}
-            sceneConfig={sceneConfig}
-            initial={initial}
-            dismissRootView={dismiss}
-            disableAccessibility={areScenesCovered}
-            backAndroidHandler={BackPressRegistry.onBackPressed}
-          />
+          {isTransitionInProgress ? (
+            <LoadingScreen />
+          ) : (
+            <StackNavigator
+              ref={navigationService.getNavigationRef()}
+              onSceneFocus={onSceneFocus}
+              onConversationsOpen={onConversationsOpen}
+              sceneConfig={sceneConfig}
+              initial={initial}
+              dismissRootView={dismiss}
+              disableAccessibility={areScenesCovered}
+              backAndroidHandler={BackPressRegistry.onBackPressed}
+            />
+          )}
           <OverlayRegistry />
           <ActionsSheet />
         </ToastProvider>
