@@ -14,10 +14,10 @@ export const START_SCREENS = {
 };
 const SIDEWAYS = {top: 0, right: 47, bottom: 21, left: 47};
 
-/** Opens the messenger on a pretend phone, for the user 42 and with a server of its own. */
-export async function openMessenger({os, isRTL, window, settings, start = 'home', onWarning}) {
+/** Opens the messenger on a pretend phone, for the user 42, and starts a server for it if there is none at `server`. */
+export async function openMessenger({os, isRTL, window, settings, start = 'home', server, onWarning}) {
   const script = await bundleForPhone(os);
-  const {url} = await startServer();
+  const url = server ?? (await startServer()).url;
   const tell = async (handle, body) => {
     const answer = await fetch(`${url}/dev/${handle}`, {
       method: body ? 'POST' : 'GET',
@@ -33,7 +33,7 @@ export async function openMessenger({os, isRTL, window, settings, start = 'home'
     script,
     isRTL,
     window,
-    insets: window.width > window.height ? SIDEWAYS : undefined,
+    insets: window?.width > window?.height ? SIDEWAYS : undefined,
     origins: {[KNOWN]: url},
     onWarning: (text, level) => level >= WARNING && onWarning(text),
   });

@@ -111,6 +111,7 @@ export function breakText(
   // Words can go on from one piece to the next.
   let word = [];
   let wordWidth = 0;
+  const brokenWords = [];
 
   const endLine = isForced => {
     lines.push({...line, isForced});
@@ -134,7 +135,10 @@ export function breakText(
       for (const letter of part.text) {
         const more = rest + letter;
         if (line.width + widthOf(more, part.look) > width + 0.01 && (rest || line.ink > 0)) {
-          if (rest) place({...part, text: rest}, widthOf(rest, part.look), false);
+          if (rest) {
+            place({...part, text: rest}, widthOf(rest, part.look), false);
+            brokenWords.push(part.text);
+          }
           endLine(false);
           rest = letter;
         } else rest = more;
@@ -208,10 +212,11 @@ export function breakText(
   return {
     lines: shown,
     isCut,
+    brokenWords,
     width:
       lines.length > 1 && !lines.every(({isForced}) => isForced)
         ? width
-        : Math.max(...lines.map(({ink}) => ink)),
+        : Math.max(...lines.map(line => line.width)),
     height,
   };
 }
