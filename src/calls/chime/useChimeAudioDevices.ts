@@ -69,27 +69,29 @@ export function useChimeAudioDevices() {
   const select = useChimeSelectAudioDevice(selected, setSelected);
 
   const actions = useMemo(() => {
+    /** The phone itself sends the sound elsewhere when a headset comes or goes. */
+    const followActive = (devices: readonly ChimeAudioDevice[]) =>
+      chime()?.getSelectedAudioDevice?.(device => {
+        if (!device) return;
+        logProvider(`Audio device currently active, ${describe(device)}`);
+        if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
+        else select(devices[0], devices);
+      });
+
     /** Once there are devices, the one of highest priority gets the sound. */
     const selectDefault = (devices: readonly ChimeAudioDevice[]) =>
       chime()?.setupDefaultAudioDevice?.(answer => {
         logProvider(`Chime tried to switch to high priority device, didSucceed: ${toJson(answer)}`);
-        if (answer === REFUSED) {
-          select(devices[0], devices);
-          return;
-        }
-        chime()?.getSelectedAudioDevice?.(device => {
-          if (!device) return;
-          logProvider(`Audio device currently active, ${describe(device)}`);
-          if (isSelectedAudioDeviceAvailable(devices, device)) setSelected(device);
-          else select(devices[0], devices);
-        });
+        if (answer === REFUSED) select(devices[0], devices);
+        else followActive(devices);
       });
 
     const update = (given: ChimeAudioDevice[]) => {
       const devices = Array.isArray(given) ? given : [];
-      if (latest.current.length === 0 && devices.length > 0) selectDefault(devices);
+      const areFirst = latest.current.length === 0;
       latest.current = devices;
       setAvailable(devices);
+      if (devices.length > 0) (areFirst ? selectDefault : followActive)(devices);
     };
 
     return {

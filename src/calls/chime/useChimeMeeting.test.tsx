@@ -28,6 +28,7 @@ const call = {
   isOfferAccepted: true,
   error: undefined,
   onEndCall() {},
+  onFailed() {},
 };
 
 test.each([
@@ -41,4 +42,23 @@ test.each([
   expect(result.current.error).toBe(error);
   expect(stopMeeting).toHaveBeenCalledTimes(stops);
   unmount();
+});
+
+test('the sound is shown where the phone sends it, also after a headset has gone', () => {
+  const [handset, headset] = ['HANDSET', 'BLUETOOTH'].map(type => ({type, label: type}));
+  let active = headset;
+  registerHostModules({
+    QLRAmazonChime: {
+      setupDefaultAudioDevice: answer => answer('YES'),
+      getSelectedAudioDevice: answer => answer(active),
+    },
+  });
+  const {result} = renderHook(() => useChimeMeeting(call), {wrapper});
+  const change = (devices: object[]) =>
+    act(() => emitHostEvent('QLRAmazonChime', 'OnAudioDevicesChange', devices));
+  change([handset, headset]);
+  expect(result.current.audioDevices.selected).toEqual(headset);
+  active = handset;
+  change([handset]);
+  expect(result.current.audioDevices.selected).toEqual(handset);
 });

@@ -18,6 +18,7 @@ import {
 } from '../log/videoLoggers';
 import {videoCallService} from '../service/videoCallService';
 import {VIDEO_CALL_ERROR_TYPES} from '../setup/callErrorTypes';
+import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
 import {useChimeEvents} from './chimeEvents';
 import {useChimeAudioDevices} from './useChimeAudioDevices';
@@ -43,6 +44,7 @@ export function useChimeMeeting(call: ProviderCallProps) {
   const audioDevices = useChimeAudioDevices();
   const devices = useChimeDevices(isStarted);
   const latest = useLatest(call);
+  const announceEnd = useAnnounceCallEnd();
 
   useChimeEvents(call.isOfferAccepted, {
     async OnMeetingStart() {
@@ -61,7 +63,13 @@ export function useChimeMeeting(call: ProviderCallProps) {
         videoCallService.markConnected({videoConversationId: conversation.id || conversationId, meetingId}),
       );
     },
-    OnMeetingEnd: () => logProvider('Meeting ended on chime'),
+    OnMeetingEnd() {
+      logProvider('Meeting ended on chime');
+      // The one of the call before may only now have ended.
+      if (!isStarted) return;
+      announceEnd();
+      latest.current.onEndCall();
+    },
     OnError(payload) {
       logProviderError(`Error received on chime, payload: ${toJson(payload)}`);
       if (isStarted) return;
