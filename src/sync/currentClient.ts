@@ -30,6 +30,7 @@ export interface VoipManager {
     handleType?: string,
     extra?: LooseRecord,
   ): void;
+  endCall?(callUUID: string): void;
 }
 
 export interface HandshakeOptions {

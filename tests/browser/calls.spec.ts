@@ -74,6 +74,9 @@ test('the user talks with an agent, shows something, and goes on writing beside 
   await expect(button(page, 'Mic Off')).toBeVisible();
   expect(await line(page)).toMatchObject({isMicrophoneInUse: false});
 
+  // As when the network is weak for a moment.
+  await page.evaluate(() => window.host?.line.fail('ZoomVideoSDKError_Session_Reconnecting'));
+
   // The package takes a second attempt to join as an error.
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'fr'}));
   await page.evaluate(() => window.host?.command('updateLanguage', {locale: 'en'}));
@@ -168,7 +171,7 @@ test('who declines a call on one device does not hang up on the other', async ({
   await button(tablet, 'Decline').click();
   await asked;
   await dev('say', {text: 'Can you hear me?', as: 'agent'});
-  await expect(tablet.getByText('Can you hear me?')).toBeVisible();
+  await expect(tablet.getByTestId('notificationButton')).toBeVisible();
   expect(await line(page)).toMatchObject({isConnected: true});
   await context.close();
 });
@@ -295,6 +298,10 @@ test('a call that fails says so, once', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
   await pressVideoCall(page);
   await expect(page.getByText('Sorry, we could not connect the call.')).toBeVisible();
+  // No agent waits while the user reads.
+  await expect
+    .poll(async () => (await dev<SentRequest[]>('requests')).filter(({path}) => path.includes('/leave/')))
+    .toHaveLength(1);
   await page.keyboard.press('Escape');
   await expect(page.getByText('Call Failed')).toHaveCount(0);
   await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
@@ -321,6 +328,14 @@ test('a call through the app’s own module is heard and seen, and its card lead
   await page.getByRole('button', {name: 'video call minimized view'}).click();
   await button(page, 'End Video Call').click();
   await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: false, isCameraInUse: false});
+  await expect(page.getByText('Video Call Ended')).toBeVisible();
+  await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+});
+
+test('a call through the app’s own module ends with its line', async ({page, openMessenger}) => {
+  await openMessenger({user: 'ida', calls: 'chime'});
+  await callFromConversation(page);
+  await page.evaluate(() => window.host?.line.breakLine());
   await expect(page.getByText('Video Call Ended')).toBeVisible();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
 });

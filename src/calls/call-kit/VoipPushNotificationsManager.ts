@@ -93,6 +93,12 @@ export class VoipPushNotificationsManager {
     QLRCallKit.startCall(callUUID, handle, handle, handleType, hasVideo);
   }
 
+  /** What the system then reports is no news. */
+  endCall(callUUID: string): void {
+    this.calls.delete(callUUID);
+    QLRCallKit.endCall(callUUID);
+  }
+
   private onPush(call: VoipCallData): void {
     const {et, type, callUUID, audioOnly} = call;
     if (et !== 'VIDEO_CALL_MOBILE_NOTIFICATION' || !callUUID) return;
@@ -129,9 +135,7 @@ export class VoipPushNotificationsManager {
 
   /** Nobody else may answer them, nor decline them in their own name. */
   private withdrawCalls(): void {
-    const ids = [...this.calls.keys()];
-    this.calls.clear();
-    for (const id of ids) QLRCallKit.endCall(id);
+    for (const id of [...this.calls.keys()]) this.endCall(id);
   }
 
   private onStarted({callUUID}: VoipCallData): void {

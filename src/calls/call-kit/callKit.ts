@@ -18,7 +18,10 @@ export function startCallKit(
 }
 
 export function endCallKit(callUUID: string | undefined): void {
-  if (callUUID) callKit()?.endCall?.(callUUID);
+  if (!callUUID || !platform.isIOS) return;
+  const manager = currentClient.getVoipPushManager();
+  if (manager?.endCall) manager.endCall(callUUID);
+  else callKit()?.endCall?.(callUUID);
 }
 
 export function setCallKitMute(callUUID: string | undefined, muted: boolean): void {

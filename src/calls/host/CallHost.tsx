@@ -114,6 +114,11 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
   }, [call, dispatch]);
 
   const endCall = useCallback(() => host.hideVideoCall(), [host]);
+  /** The user reads what has happened, and nobody waits for them meanwhile. */
+  const failCall = useCallback((error: unknown) => {
+    reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error});
+    if (current.current) hangUp(current.current);
+  }, []);
   const runningCall = useMemo(() => {
     const {conversationId, callUUID, audioOnly} = call?.params ?? {};
     return {conversationId, callUUID, isVideoCall: !audioOnly};
@@ -123,6 +128,7 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
     <VideoCallScreen
       launchParams={call.params}
       onEndCall={endCall}
+      onFailed={failCall}
       Call={Call}
       mustFetchAcceptedCall={mustFetchAcceptedCall}
     />
@@ -131,10 +137,7 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
     <VideoCallLogger>
       {call && (
         <RunningCallContext key={call.number} value={runningCall}>
-          <ErrorBoundary
-            renderFallback={() => <VideoCallErrorView onEndCall={endCall} />}
-            onError={error => reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error})}
-          >
+          <ErrorBoundary renderFallback={() => <VideoCallErrorView onEndCall={endCall} />} onError={failCall}>
             {Root ? <Root>{screen}</Root> : screen}
           </ErrorBoundary>
         </RunningCallContext>

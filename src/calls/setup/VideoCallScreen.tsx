@@ -27,11 +27,14 @@ export interface ProviderCallProps {
   /** Why the call cannot begin. */
   error: unknown;
   onEndCall: () => void;
+  /** The call has come to nothing, and the user is told so. */
+  onFailed: (error: unknown) => void;
 }
 
 interface VideoCallScreenProps {
   launchParams: VideoCallLaunchParams;
   onEndCall: () => void;
+  onFailed: ProviderCallProps['onFailed'];
   Call: ComponentType<ProviderCallProps>;
   /**
    * For providers whose meeting needs more than the notification of an accepted offer carries. Their incoming calls
@@ -46,6 +49,7 @@ const EMPTY_CALL = {conversation: {}, participant: {}};
 export function VideoCallScreen({
   launchParams,
   onEndCall,
+  onFailed,
   Call,
   mustFetchAcceptedCall = false,
 }: VideoCallScreenProps) {
@@ -117,6 +121,7 @@ export function VideoCallScreen({
       isOfferAccepted={isOfferAccepted}
       error={error}
       onEndCall={onEndCall}
+      onFailed={onFailed}
     />
   );
 }

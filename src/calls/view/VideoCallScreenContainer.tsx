@@ -1,6 +1,5 @@
 import {type ComponentType, type RefObject, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
-import {reportToHost} from '../../core/events/externalEvents';
 import {coveredScene} from '../../platform/accessibility/accessibility';
 import {keyboard} from '../../platform/input/keyboard';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -50,7 +49,7 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   const {InCallView, draggableViewState, startExpandAnimation, startShrinkAnimation} = props;
   const logCustomer = useCustomerVideoLogger(draggableViewState);
   const trackCallEnd = useTrackCallEnd();
-  const [error, onError] = useFirstError(props.error);
+  const [error, onError] = useFirstError(props);
   const hasFailed = error !== undefined;
   const isMinimised = draggableViewState === MINIFIED_VIEW;
   const isUnderAlert = useIsUnderAlert();
@@ -127,14 +126,17 @@ export function VideoCallScreenContainer(props: VideoCallScreenContainerProps) {
   );
 }
 
-/** The first error of a call stays, and the host hears of it once. */
-function useFirstError(given: unknown): [error: unknown, onError: (error: unknown) => void] {
+/** The first error of a call stays, and is told once. */
+function useFirstError({
+  error: given,
+  onFailed,
+}: Pick<ProviderCallProps, 'error' | 'onFailed'>): [error: unknown, onError: (error: unknown) => void] {
   const [own, setOwn] = useState<unknown>();
   const first = useRef<unknown>(undefined);
   first.current ??= own ?? given ?? undefined;
   const error = first.current;
   useEffect(() => {
-    if (error !== undefined) reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error});
-  }, [error]);
+    if (error !== undefined) onFailed(error);
+  }, [error, onFailed]);
   return [error, setOwn];
 }

@@ -6,8 +6,8 @@ import {VideoCallView} from './VideoCallView';
 import {ZoomRoot} from './ZoomRoot';
 
 function ZoomCall(props: ProviderCallProps) {
-  useStartMeetingOnZoom(props);
-  return <DraggableVideoCallView {...props} InCallView={VideoCallView} />;
+  const joinError = useStartMeetingOnZoom(props);
+  return <DraggableVideoCallView {...props} error={props.error ?? joinError} InCallView={VideoCallView} />;
 }
 
 /** Shows the calls that run through the provider ZOOM. */

@@ -1,25 +1,41 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {asText} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useCustomerVideoLogger} from '../log/videoLoggers';
+import {VIDEO_CALL_ERROR_TYPES} from '../setup/callErrorTypes';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
-import {useZoomProvider} from './zoomProvider';
+import {useZoomEventListener} from './useZoomEventListener';
+import {useZoomProvider, VIDEO_CALL_EVENTS} from './zoomProvider';
 
 const messages = defineMessages({customer: 'Anonymous'});
 
-/** Joins the meeting once it is known and somebody is there to meet. Each meeting is joined once, whatever its token. */
+/** The package does not tell of every meeting that it can't join. */
+const LONGEST_JOIN = 60_000;
+
+/**
+ * Joins the meeting once it is known and somebody is there to meet. Each meeting is joined once, whatever its token.
+ * Gives an error when that fails.
+ */
 export function useStartMeetingOnZoom({
   conversation,
   participant,
   isOfferAccepted,
-}: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): void {
+}: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): string | undefined {
   const {joinSession} = useZoomProvider();
   const logCustomer = useCustomerVideoLogger();
   const {formatMessage} = useIntl();
   const joined = useRef('');
+  const [state, setState] = useState<'joining' | 'joined' | 'failed'>();
+
+  useZoomEventListener(VIDEO_CALL_EVENTS.onSessionJoin, () => setState('joined'));
+  useEffect(() => {
+    if (state !== 'joining') return;
+    const timer = setTimeout(() => setState('failed'), LONGEST_JOIN);
+    return () => clearTimeout(timer);
+  }, [state]);
 
   useEffect(() => {
     const {meeting} = conversation.providerDetails ?? {};
@@ -33,6 +49,7 @@ export function useStartMeetingOnZoom({
 
     const join = async () => {
       logCustomer('Joining session on zoom');
+      setState('joining');
       const [, error] = await to(
         joinSession({
           sessionName,
@@ -44,6 +61,7 @@ export function useStartMeetingOnZoom({
           sessionIdleTimeoutMins: 10,
         }),
       );
+      if (error) setState(known => (known === 'joined' ? known : 'failed'));
       logCustomer(
         error
           ? `Could not join zoom session due to error ${toJson(error)}`
@@ -52,4 +70,6 @@ export function useStartMeetingOnZoom({
     };
     void join();
   }, [joinSession, logCustomer, conversation, participant, isOfferAccepted, formatMessage]);
+
+  return state === 'failed' ? VIDEO_CALL_ERROR_TYPES.UNKNOWN_ERROR : undefined;
 }

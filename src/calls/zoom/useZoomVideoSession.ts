@@ -33,6 +33,9 @@ const messages = defineMessages({
   pleaseTurnOnTheToggle: 'Please turn on the toggle in system settings to grant permission',
 });
 
+/** These are no end to the joining of a meeting. */
+const PASSING_ERRORS = /_(Success|Session_(Reconnecting|Disconnecting|Audio_\w+|Video_\w+)|Permission_\w+)$/;
+
 /** iPhones write "ZoomVideoSDKSystemPermissionType_Camera". */
 const PERMISSION_TEXTS = new Map<string, MessageDescriptor>([
   [PERMISSION_TYPES.Camera, messages.cantAccessCamera],
@@ -124,8 +127,10 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   });
 
   useZoomEventListener(VIDEO_CALL_EVENTS.onError, payload => {
-    if (payload.errorType) onError(payload.errorType);
     logProviderError(`Error received on video call provider, payload: ${toJson(payload)}`);
+    const {errorType} = payload;
+    // A meeting that runs tells of its end.
+    if (errorType && !hasJoined.current && !PASSING_ERRORS.test(errorType)) onError(errorType);
   });
 
   return {
