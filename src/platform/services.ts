@@ -110,6 +110,8 @@ export interface KeyboardService {
   dismiss(): void;
   /** The text field that the user is in. */
   focusedField(): unknown;
+  /** It is drawn on the screen, and comes along with the focus of a field. */
+  isOnScreen(): boolean;
 }
 
 /** A reference to a view, or the view itself. */

@@ -221,6 +221,7 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   await page.getByRole('textbox').focus();
   await page.keyboard.type('A new shade, please');
   await pressAt('Send Message');
+  await expect(page.getByRole('textbox')).toBeFocused();
   await expect(bubble(page, 'Consider it done.')).toBeVisible();
 
   // What lies under an open menu or question is out of reach, and the focus comes back when they close.
@@ -234,6 +235,20 @@ test('the keyboard alone leads from home to an answer, and to the end of the con
   await expect(page.getByText('The conversation has been closed')).toBeVisible();
   await pressAt('Start a conversation');
   await expect(page.getByRole('textbox')).toBeEditable();
+});
+
+test('the arrow keys go through all messages', async ({page, openMessenger, dev}) => {
+  await dev('history', {userId: '42', messages: 50});
+  await openMessenger(latest);
+  await page.getByRole('group', {name: /^Message, 50\. /}).focus();
+  const hasArrived = async () => {
+    await page.keyboard.press('ArrowUp');
+    return page
+      .getByRole('group', {name: /^Message, 1\. /})
+      .and(page.locator(':focus'))
+      .count();
+  };
+  await expect.poll(hasArrived, {intervals: [10]}).toBe(1);
 });
 
 test('nothing can be sent to a conversation that the server is still to create', async ({

@@ -9,6 +9,7 @@ import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {isBoxSpoken} from '../../ui-foundation/kit/accessible/TextInput';
 import {withScaledInputPlaceholder} from '../../ui-foundation/kit/useScaledPlaceholder';
 import {isSubmitOnReturnEnabled} from '../message-view/chatInputConfig';
 import {ChatKitVariant} from '../message-view/kit/ChatKitVariant';
@@ -20,9 +21,11 @@ interface ChatComposerInputProps extends ComposerProps {
   setIsPlaceholderCalculated?: (isCalculated: boolean) => void;
 }
 
+const NOT_ACCESSIBLE = {accessible: false, importantForAccessibility: 'no'} as const;
+
 const ScaledComposer = withScaledInputPlaceholder(ChatKitVariant.Composer);
 
-/** Where the user types. A screen reader reads the frame on phones, and the text input itself in a browser. */
+/** Where the user types. */
 export function ChatComposerInput({
   composerRef,
   setInputBoxInitialA11yFocus,
@@ -38,7 +41,7 @@ export function ChatComposerInput({
 
   const frame = useRef<View>(null);
   const input = textInputProps?.ref;
-  const getTarget = () => (platform.isWeb ? (input as object | undefined) : frame.current) ?? {};
+  const getTarget = () => (isBoxSpoken() ? frame.current : (input as object | undefined)) ?? {};
   useImperativeHandle(composerRef, getTarget, [input]);
   useInitialFocus(getTarget, Boolean(containerProps?.hideInputBox));
   const onFocusChange = useFocusReports({
@@ -48,18 +51,23 @@ export function ChatComposerInput({
     setInputBoxInitialA11yFocus,
   });
 
+  const typed = isTypingAllowed && text && formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
   const label = {
-    accessibilityLabel: placeholder,
+    // On phones it stands in for the text, which a browser reads by itself.
+    accessibilityLabel: typed && !platform.isWeb ? `${placeholder} . ${typed}` : placeholder,
     accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_textField),
   };
-  const typed = isTypingAllowed && text && formatMessage(A11Y_MESSAGES.a11y_typedMessage, {message: text});
-  const frameLabel = {...label, accessibilityLabel: typed ? `${placeholder} . ${typed}` : placeholder};
+  const spokenBox = {onAccessibilityFocusChange: onFocusChange, accessibilityConfig: label};
+  const silentBox = {
+    onFocus: () => onFocusChange(true),
+    onBlur: () => onFocusChange(false),
+    accessibilityConfig: NOT_ACCESSIBLE,
+  };
 
   return (
     <Accessibility.FocusView
       ref={frame}
-      onAccessibilityFocusChange={onFocusChange}
-      accessibilityConfig={platform.isWeb ? undefined : frameLabel}
+      {...(isBoxSpoken() ? spokenBox : silentBox)}
       style={[styles.frame, isLandscape && !shouldRenderPersistentMenu && styles.landscapeFrame]}
     >
       <ScaledComposer
@@ -70,7 +78,7 @@ export function ChatComposerInput({
         setIsPlaceholderCalculated={setIsPlaceholderCalculated}
         textInputProps={{
           ...textInputProps,
-          ...(platform.isWeb && label),
+          ...(!isBoxSpoken() && label),
           submitBehavior: isSubmitOnReturnEnabled() ? 'submit' : 'newline',
           onSubmitEditing: handleAction,
         }}

@@ -18,7 +18,7 @@ import {useLatest, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useKeyboardVisibility} from '../../ui-foundation/contexts/keyboard';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
 import {useIntl, useIntlContext} from '../../ui-foundation/intl/IntlProvider';
-import {useMoveFocus, useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {useMoveFocus, useMoveFocusToField} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {tellsFocus} from '../../ui-foundation/kit/accessible/FocusView';
 import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {useChatComposer} from '../composer/ChatComposerProvider';
@@ -147,7 +147,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     isInFront,
     isInMessages: list.isFocused,
   });
-  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const moveFocusToField = useMoveFocusToField();
   const announcements = useAnnouncements({participants, failedItemIds, getUserType});
   useMessagesViewUpdates(
     {
@@ -161,7 +161,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
       ...props,
       scroll,
       announcements,
-      focusComposer: () => setAccessibilityFocus(composerRef),
+      focusComposer: () => moveFocusToField(composerRef),
     },
   );
 

@@ -7,7 +7,7 @@ import {prefersStillness} from '../../ui-foundation/animation/prefersStillness';
 import type {ChatScrollHelpers} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {useMoveFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
@@ -23,6 +23,8 @@ const SEEN_AFTER = 300;
 const RETRY_AFTER = 100;
 /** A list that has not moved for so long has come to rest. */
 const RESTS_AFTER = 150;
+/** Older messages are asked for when less than so many screens of them are left. */
+const OLDER_PAGE_AT = 1;
 
 type ScrollFailure = Parameters<NonNullable<FlatListProps<ListEntry>['onScrollToIndexFailed']>>[0];
 
@@ -65,7 +67,7 @@ export function useMessageList(options: Options) {
   const latest = useLatest(options);
   const {isLandscape} = useOrientation();
   const latestIsLandscape = useLatest(isLandscape);
-  const latestFocus = useLatest(useSetAccessibilityFocus());
+  const latestFocus = useLatest(useMoveFocus());
   const dividerRef = useRef<View>(null);
   const messageContainerRef = useRef<MessageList>(null);
   const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
@@ -111,8 +113,9 @@ export function useMessageList(options: Options) {
 
     function showDivider(): void {
       const index = latest.current.entries.findIndex(isUnreadDivider);
-      if (index >= 0)
-        list()?.scrollToIndex({index, viewPosition: 1, viewOffset: -10, animated: !prefersStillness()});
+      if (index < 0) return;
+      list()?.scrollToIndex({index, viewPosition: 1, viewOffset: -10, animated: !prefersStillness()});
+      latestFocus.current(dividerRef);
     }
 
     const listProps: MessageListProps = {
@@ -121,6 +124,7 @@ export function useMessageList(options: Options) {
       tabIndex: 0,
       initialNumToRender: 10,
       windowSize: 15,
+      onEndReachedThreshold: OLDER_PAGE_AT,
       removeClippedSubviews: false,
       // A browser takes every scroll for a drag.
       keyboardDismissMode: platform.isAndroid || platform.isWeb ? 'none' : 'on-drag',
@@ -193,9 +197,7 @@ export function useMessageList(options: Options) {
       },
       scrollHelpers,
       scrollToUnread() {
-        if (!latest.current.conversationUnreadCount) return;
-        showDivider();
-        latestFocus.current(dividerRef);
+        if (latest.current.conversationUnreadCount) showDivider();
       },
     };
   });

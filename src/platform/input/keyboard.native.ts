@@ -27,4 +27,5 @@ export const keyboard: KeyboardService = {
   },
   dismiss: () => Keyboard.dismiss(),
   focusedField: () => TextInput.State.currentlyFocusedInput() ?? undefined,
+  isOnScreen: () => true,
 };

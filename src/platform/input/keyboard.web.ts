@@ -29,6 +29,7 @@ export const keyboard: KeyboardService = {
   },
   dismiss: () => focusedField()?.blur(),
   focusedField,
+  isOnScreen: () => globalThis.matchMedia?.('(pointer: coarse)').matches ?? false,
 };
 
 function focusedField(): HTMLElement | undefined {

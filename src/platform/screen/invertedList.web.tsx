@@ -27,9 +27,6 @@ interface InvertedListProps<Row>
 /** Only what scrolls is turned: the rows themselves stand in the page as they are read. */
 const beginsAtBottom = {flexDirection: 'column-reverse'} as const;
 
-/** Older rows are asked for when no more than so many pixels are left. */
-const NEAR_END = 2;
-
 /**
  * A list that begins at the bottom, where its offset is 0. The browser lays out its rows; they are measured only when
  * the list is scrolled or changes its size.
@@ -45,6 +42,7 @@ export function InvertedList<Row>({
   onScrollBeginDrag,
   onFocus,
   onEndReached,
+  onEndReachedThreshold,
   onViewableItemsChanged,
   onScrollToIndexFailed,
   ...scrollProps
@@ -118,7 +116,8 @@ export function InvertedList<Row>({
 
   function tellEnd({list, rows, endOf, to}: Places): void {
     const distanceFromEnd = endOf(rows[rows.length - 1]) - to;
-    const isNearEnd = window.last === data.length - 1 && distanceFromEnd <= NEAR_END;
+    const threshold = (onEndReachedThreshold ?? 0) * list.clientHeight;
+    const isNearEnd = window.last === data.length - 1 && distanceFromEnd <= threshold;
     const {contentHeight} = told.current;
     told.current.contentHeight = isNearEnd ? list.scrollHeight : 0;
     if (isNearEnd && contentHeight !== list.scrollHeight) onEndReached?.({distanceFromEnd});

@@ -10,7 +10,7 @@ import {useIntl} from '../intl/IntlProvider';
 import {stylePickers} from '../theme/stylePickers';
 import {styleVariablesGenerator} from '../theme/tokens';
 import {AccessiblePressable} from './accessible/Pressable';
-import {KEEPS_FOCUS} from './accessible/TextInput';
+import {isBoxSpoken, KEEPS_FOCUS} from './accessible/TextInput';
 import {AccessibleView} from './accessible/views';
 import {debounce} from './debounce';
 import {useIsRTL} from './styles/rtl';
@@ -127,8 +127,8 @@ function SearchField({
       onStartShouldSetResponder={() => true}
       onResponderRelease={() => field.current?.focus()}
       accessibilityConfig={{
-        accessible: true,
-        importantForAccessibility: 'yes',
+        accessible: isBoxSpoken(),
+        importantForAccessibility: isBoxSpoken() ? 'yes' : 'no',
         accessibilityRole: accessibilityRoles.search,
         accessibilityLabel: label,
       }}
@@ -138,8 +138,7 @@ function SearchField({
         ref={field}
         allowFontScaling={false}
         {...KEEPS_FOCUS}
-        accessibilityLabel={platform.isWeb ? placeholder : undefined}
-        importantForAccessibility="no"
+        accessibilityLabel={platform.isWeb ? placeholder : label}
         placeholder={placeholder}
         placeholderTextColor={variables.placeholderColor}
         value={text}

@@ -3,14 +3,12 @@ import type {TextInputProps, TextStyle} from 'react-native';
 import {EMPTY_OBJECT} from '../../../core/utils/objects';
 import {INPUT_ACCESSORY_NATIVE_ID} from '../../../shell/contexts/inputAccessory';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
-import {settingsToProps, UNSPOKEN} from '../../../ui-foundation/a11y/settings';
+import {UNSPOKEN} from '../../../ui-foundation/a11y/settings';
 import {useOtherConfigs} from '../../../ui-foundation/contexts/ApplicationConfigContext';
 import {useFormattedDynamicMessage, useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
+import {isBoxSpoken} from '../../../ui-foundation/kit/accessible/TextInput';
 import {composerMessages} from '../../composer/composerMessages';
 import {composerInputVariables} from '../../composer/inputToolbarStyles';
-
-/** On phones the frame around the input speaks for it. */
-const SILENT = settingsToProps(UNSPOKEN, true);
 
 const RIGHT_ALIGNED: TextStyle = {textAlign: 'right'};
 
@@ -29,7 +27,7 @@ export function useComposerInput({disableInput, isConversationClosed}: Options) 
 
   const textInputProps = useMemo<TextInputProps>(
     () => ({
-      ...SILENT,
+      ...(isBoxSpoken() && UNSPOKEN),
       editable: !disableInput && !isConversationClosed,
       allowFontScaling: false,
       inputAccessoryViewID: INPUT_ACCESSORY_NATIVE_ID,

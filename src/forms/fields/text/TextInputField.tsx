@@ -8,6 +8,7 @@ import {useKeyboardListener} from '../../../ui-foundation/contexts/keyboard';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {isBoxSpoken} from '../../../ui-foundation/kit/accessible/TextInput';
 import {useScaledPlaceholder} from '../../../ui-foundation/kit/useScaledPlaceholder';
 import {toLatinDigits} from '../../validation/formatters';
 import {getErrorLabel} from '../../validation/validationErrors';
@@ -32,8 +33,6 @@ export interface TextInputFieldProps extends FieldProps, TextEntryProps {
 /** Between a press, the focus and the scrolling, so that the keyboard does not get in the way of either. */
 const STEP = 100;
 
-/** On iOS the box around the input is what a screen reader finds, elsewhere the input itself. */
-const isBoxSpoken = () => platform.isIOS && !platform.isWeb;
 const NUMERIC_KEYBOARDS = ['numeric', 'number-pad', 'phone-pad'];
 
 export const TextInputField = memo(function TextInputField({

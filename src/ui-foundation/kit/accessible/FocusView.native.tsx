@@ -1,4 +1,5 @@
 import {type NativeSyntheticEvent, requireNativeComponent, UIManager} from 'react-native';
+import {platform} from '../../../platform/platform';
 import {settingsToProps} from '../../a11y/settings';
 import {AccessibleView, type AccessibleViewProps} from './views';
 
@@ -17,7 +18,8 @@ const FOCUSABLE = {accessible: true, importantForAccessibility: 'yes'} as const;
 const HostFocusView =
   UIManager.hasViewManagerConfig(NAME) && requireNativeComponent<HostFocusViewProps>(NAME);
 
-export const tellsFocus = Boolean(HostFocusView);
+/** On Android the screen reader goes to what is in the view. */
+export const tellsFocus = Boolean(HostFocusView) && platform.isIOS;
 
 /** Tells when the screen reader's focus comes to a view and when it leaves. */
 export function QLRA11yFocusView({onAccessibilityFocusChange, ...props}: FocusViewProps) {

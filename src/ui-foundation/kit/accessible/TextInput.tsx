@@ -6,6 +6,9 @@ import type {AccessibleProps} from './types';
 
 export type AccessibleTextInputProps = TextInputProps & AccessibleProps & {ref?: Ref<TextInput>};
 
+/** On iOS the box around a field is what a screen reader finds, elsewhere the field itself. */
+export const isBoxSpoken = () => platform.isIOS && !platform.isWeb;
+
 /** In a browser the Enter key would leave the focus nowhere. */
 export const KEEPS_FOCUS = platform.isWeb ? ({submitBehavior: 'submit'} as const) : undefined;
 

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import type {ViewProps} from 'react-native';
 import {screenReader} from '../../../platform/accessibility/screenReader';
+import {keyboard} from '../../../platform/input/keyboard';
 import {platform} from '../../../platform/platform';
 import type {ViewTarget} from '../../../platform/services';
 import {injectValue} from '../../contexts/injectValue';
@@ -42,6 +43,13 @@ export const withSetAccessibilityFocus = injectValue('setAccessibilityFocus', us
 export function useMoveFocus(): SetAccessibilityFocus {
   const setAccessibilityFocus = useSetAccessibilityFocus();
   return platform.isWeb ? screenReader.focus : setAccessibilityFocus;
+}
+
+/** The same for a text field, unless that would open a keyboard that nobody has asked for. */
+export function useMoveFocusToField(): SetAccessibilityFocus {
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const moveFocus = useMoveFocus();
+  return keyboard.isOnScreen() ? setAccessibilityFocus : moveFocus;
 }
 
 /** Whether the user is inside a view whose content may make way for other content. */
