@@ -2,6 +2,7 @@
 import {useState} from 'react';
 import {AppRegistry, Image, Text, View} from 'react-native';
 import {MessengerView, QLRMessengerClient} from '../../src/lib/index';
+import {zoomPackage} from '../host/phone/calls/zoomPackage';
 
 Image.resolveAssetSource.setCustomSourceTransformer(({asset: {width, height, file}}) => ({
   __packager_asset: true,
@@ -10,6 +11,8 @@ Image.resolveAssetSource.setCustomSourceTransformer(({asset: {width, height, fil
   height,
   scale: 1,
 }));
+
+QLRMessengerClient.registerVideoCallProviderConfig({provider: 'ZOOM', vendor: zoomPackage});
 
 function App({settings, ...opening}) {
   const [isOpen, setOpen] = useState(() => {

@@ -100,8 +100,10 @@ const reactNative = os => ({
 const STAND_INS = {
   '@react-native-vector-icons/fontello': 'fontello',
   'react-native-maps': 'maps',
+  'react-native-permissions': 'permissions',
   'react-native-video': 'video',
   'react-native-webview': 'webView',
+  line: 'line',
 };
 const packages = {
   name: 'packages',
@@ -109,6 +111,8 @@ const packages = {
     bundle.onResolve({filter: /^@?react-native/}, ({path}) =>
       path in STAND_INS ? {path, namespace: 'stand-in'} : undefined,
     );
+    // What the pretend calls of a browser are seen and heard with.
+    bundle.onResolve({filter: /^\.\/(sound|LinePicture)$/}, () => ({path: 'line', namespace: 'stand-in'}));
     bundle.onLoad({filter: /./, namespace: 'stand-in'}, ({path}) => ({
       contents: `module.exports = require('./packages').${STAND_INS[path]}`,
       resolveDir: import.meta.dirname,

@@ -27,10 +27,10 @@ const [width, height] = values.size.split('x').map(Number);
 const {phone, tell, addressOf} = await openMessenger({
   os: values.os,
   isRTL: values.rtl,
-  window: {width, height, fontScale: Number(values.font)},
+  size: {width, height, fontScale: Number(values.font)},
   settings: {skin: values.skin, themeMode: values.theme, locale: values.locale},
   start: place in START_SCREENS ? place : 'chat',
-  onWarning: text => console.warn(text),
+  onWarning: text => console.warn(text.slice(0, 500)),
 });
 const browser = await chromium.launch({executablePath: findChromium()});
 const rest = createWebPages({browser, phone, addressOf});
@@ -40,8 +40,9 @@ if (!(place in START_SCREENS)) {
 }
 for (const step of steps) {
   const [, field, text] = /^(.+?)=(.*)$/s.exec(step) ?? [];
-  const [, kind] = /^say (.*)$/.exec(step) ?? [];
-  if (kind) await tell('say', {kind, userId: '42'});
+  const [, handle, what] = /^(say|call) (.*)$/.exec(step) ?? [];
+  if (handle) await tell(handle, {userId: '42', [handle === 'say' ? 'kind' : 'do']: what});
+  else if (step === 'turn') phone.turn();
   else if (field) await phone.type(new RegExp(`^${field}`), text);
   else await phone.press(new RegExp(`^${step}`));
   await rest();
@@ -54,7 +55,7 @@ const picture = join(folder, `${name}.png`);
 const page = join(folder, `${name}.html`);
 mkdirSync(folder, {recursive: true});
 writeFileSync(page, drawScreen({look: phone.look(), phone: phone.settings, addressOf}));
-const tab = await browser.newPage({viewport: {width, height}, deviceScaleFactor: 2});
+const tab = await browser.newPage({viewport: phone.settings.window, deviceScaleFactor: 2});
 await tab.goto(`file://${page}`, {waitUntil: 'networkidle'});
 await tab.screenshot({path: picture});
 await browser.close();

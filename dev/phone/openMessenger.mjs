@@ -12,10 +12,9 @@ export const START_SCREENS = {
   'new chat': {scope: 'CONVERSATION', landingScreen: 'NEW_CONVERSATION'},
   articles: {landingScreen: 'KNOWLEDGE_BASE_LIST'},
 };
-const SIDEWAYS = {top: 0, right: 47, bottom: 21, left: 47};
 
 /** Opens the messenger on a pretend phone, for the user 42, and starts a server for it if there is none at `server`. */
-export async function openMessenger({os, isRTL, window, settings, start = 'home', server, onWarning}) {
+export async function openMessenger({os, isRTL, size, settings, start = 'home', server, onWarning}) {
   const script = await bundleForPhone(os);
   const url = server ?? (await startServer()).url;
   const tell = async (handle, body) => {
@@ -32,8 +31,7 @@ export async function openMessenger({os, isRTL, window, settings, start = 'home'
     os,
     script,
     isRTL,
-    window,
-    insets: window?.width > window?.height ? SIDEWAYS : undefined,
+    size,
     origins: {[KNOWN]: url},
     onWarning: (text, level) => level >= WARNING && onWarning(text),
   });

@@ -31,6 +31,25 @@ export const fontello = {
 };
 
 export const video = {default: props => <Box {...props} name="Film" />};
+const track = {stop() {}, getSettings: () => ({})};
+navigator.mediaDevices = {
+  getUserMedia: async () => ({getAudioTracks: () => [track], getVideoTracks: () => [track]}),
+  enumerateDevices: async () => [],
+};
+export const line = {
+  LinePicture: () => <Box name="Person" style={{flex: 1}} />,
+  startSound: () => ({isSpeakerOn: () => true, setSpeaker() {}, speak() {}, listenTo() {}, heard: () => 0}),
+};
+
+const names = new Proxy({}, {get: (_, name) => `android.permission.${String(name)}`});
+const results = {GRANTED: 'granted', DENIED: 'denied', BLOCKED: 'blocked', LIMITED: 'limited'};
+export const permissions = {
+  PERMISSIONS: {IOS: names, ANDROID: names},
+  RESULTS: results,
+  check: async () => results.GRANTED,
+  request: async () => results.GRANTED,
+};
+
 export const maps = {default: props => <Box {...props} name="Map" />, Marker: () => null};
 
 /** The pictures' maker loads the page in a browser, and hands back what it posts. */

@@ -73,10 +73,10 @@ export function drawScreen({look, phone, addressOf}) {
   const layers = [];
 
   function drawText({text, inner, width, height, isRTL}, props) {
-    const space = width - inner.Left - inner.Right;
-    const isSwapped = isRTL && phone.os === 'ios';
-    const named = {left: isSwapped ? 1 : 0, right: isSwapped ? 0 : 1, center: 0.5}[props.textAlign];
-    const share = named ?? (isRTL ? 1 : 0);
+    // On both systems "left" is where the lines of this text begin.
+    const start = isRTL ? 'right' : 'left';
+    const end = isRTL ? 'left' : 'right';
+    const align = {left: start, right: end, center: 'center'}[props.textAlign] ?? start;
     const free =
       props.textAlignVertical === 'center' ? (height - inner.Top - inner.Bottom - text.height) / 2 : 0;
     const lines = text.lines.map((line, index) => {
@@ -88,7 +88,9 @@ export function drawScreen({look, phone, addressOf}) {
       );
       const style = {
         ...(line.pieces.length > 0 && letterStyle(line.pieces[0].look)),
-        left: px(inner.Left + (space - line.ink) * share),
+        left: px(inner.Left),
+        width: px(width - inner.Left - inner.Right),
+        'text-align': align,
         top: px(inner.Top + Math.max(0, free) + line.y),
         height: px(line.height),
         'line-height': px(line.height),
@@ -121,7 +123,7 @@ export function drawScreen({look, phone, addressOf}) {
     if (/Switch$/.test(view.name))
       return `<div class="all switch${props.value || props.on ? ' on' : ''}"></div>`;
     if (/ProgressBar|ActivityIndicator/.test(view.name)) return '<div class="all ring"></div>';
-    const [kind, rest] = /^(Film|Map|Page)(?: (.*))?$/s.exec(props.nativeID ?? '')?.slice(1) ?? [];
+    const [kind, rest] = /^(Film|Map|Page|Person)(?: (.*))?$/s.exec(props.nativeID ?? '')?.slice(1) ?? [];
     if (kind === 'Page') return drawPage(JSON.parse(rest));
     return kind ? `<div class="all box">${kind}</div>` : '';
   }
@@ -182,7 +184,7 @@ export function drawScreen({look, phone, addressOf}) {
 html, body {margin: 0; background: #fff}
 body {position: relative; width: ${width}px; height: ${height}px; overflow: hidden}
 div, p, img, iframe {position: absolute; transform-origin: 0 0; box-sizing: border-box; margin: 0}
-p {white-space: pre}
+p {white-space: pre; text-rendering: geometricPrecision; unicode-bidi: plaintext}
 .all, img, iframe {inset: 0; width: 100%; height: 100%; border: 0}
 img {background: #8883}
 .hint {opacity: .55}

@@ -98,6 +98,10 @@ const PLACES = [
   ['insetInlineStart', Edge.Start],
   ['insetInlineEnd', Edge.End],
 ];
+const DIRECTIONS = new Map([
+  ['ltr', false],
+  ['rtl', true],
+]);
 const SWAPPED = new Map([
   [Edge.Left, Edge.Start],
   [Edge.Right, Edge.End],
@@ -186,11 +190,12 @@ export function createLayout({os, window, isRTL}) {
     });
   }
 
-  function build(view, built) {
+  function build(view, built, around) {
     const node = Yoga.Node.createWithConfig(config);
     const {name, props, children} = view;
     applyStyle(node, props);
-    built.push([view, node]);
+    const direction = DIRECTIONS.get(props.direction) ?? around;
+    built.push([view, node, direction]);
     if (name === 'RCTModalHostView') {
       const {width, height} = window();
       node.setPositionType(PositionType.Absolute);
@@ -214,12 +219,12 @@ export function createLayout({os, window, isRTL}) {
       node.setMeasureFunc(() => SWITCH[os]);
       return node;
     }
-    children.forEach((child, index) => void node.insertChild(build(child, built), index));
+    children.forEach((child, index) => void node.insertChild(build(child, built, direction), index));
     return node;
   }
 
   function readFrames(built, frames) {
-    for (const [view, node] of built) {
+    for (const [view, node, isTurned] of built) {
       const {left, top, width, height} = node.getComputedLayout();
       const inner = {};
       for (const side of ['Left', 'Top', 'Right', 'Bottom']) {
@@ -231,7 +236,7 @@ export function createLayout({os, window, isRTL}) {
         width,
         height,
         inner,
-        isRTL: node.getDirection() === Direction.RTL,
+        isRTL: isTurned,
         isHidden: node.getDisplay() === Display.None,
       };
       frames.set(view.tag, frame);
@@ -254,7 +259,7 @@ export function createLayout({os, window, isRTL}) {
   /** A view within a text is as large as it likes. */
   function layOutAlone(view, available, frames) {
     const built = [];
-    const node = build(view, built);
+    const node = build(view, built, isRTL);
     node.setMaxWidth(Number.isFinite(available) ? available : undefined);
     node.calculateLayout(undefined, undefined, isRTL ? Direction.RTL : Direction.LTR);
     readFrames(built, frames);
@@ -270,7 +275,7 @@ export function createLayout({os, window, isRTL}) {
     const built = [];
     node.setWidth(width);
     node.setHeight(height);
-    views.forEach((view, index) => void node.insertChild(build(view, built), index));
+    views.forEach((view, index) => void node.insertChild(build(view, built, isRTL), index));
     node.calculateLayout(width, height, isRTL ? Direction.RTL : Direction.LTR);
     readFrames(built, frames);
     node.freeRecursive();

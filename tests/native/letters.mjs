@@ -10,6 +10,8 @@ const OTHER_WIDTHS = [
   [/\p{Mn}|\p{Cf}/u, 0],
   [/\p{Extended_Pictographic}/u, 1.245],
   [/[\u1100-\u11ff\u2e80-\ua4cf\uac00-\ud7ff\uf900-\ufaff\uff00-\uff60]/u, 1],
+  // They join their neighbours.
+  [/\p{Script=Arabic}/u, 0.45],
   [/./su, 0.56],
 ];
 

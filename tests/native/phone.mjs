@@ -11,20 +11,22 @@ import {createTasks} from './tasks.mjs';
 const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
 /** What the phone's own bars and its rounded corners cover. */
 const INSETS = {top: 47, right: 0, bottom: 34, left: 0};
+const SIDEWAYS_INSETS = {top: 0, right: 47, bottom: 21, left: 47};
+const insetsOf = ({width, height}) => (width > height ? SIDEWAYS_INSETS : INSETS);
 /** How high the keyboard is, with the bar below it. */
 const KEYBOARD = {upright: 336, sideways: 209};
 const ERROR_LEVEL = 3;
 
 /**
  * `origins` says where the addresses that the app knows are found here; `missing`, which modules it was built without.
- * `window` and `insets` are those of another phone, or of one that is held sideways.
+ * `size` has the width and height of another window, or its `fontScale`.
  */
-export function startPhone({os, script, origins = {}, missing = [], isRTL = false, onWarning, ...size}) {
+export function startPhone({os, script, origins = {}, missing = [], isRTL = false, onWarning, size}) {
   const phone = {
     os,
     isRTL,
-    window: {...WINDOW, ...size.window},
-    insets: size.insets ?? INSETS,
+    window: {...WINDOW, ...size},
+    insets: insetsOf({...WINDOW, ...size}),
     keyboardHeight: 0,
   };
   const context = vm.createContext({});
@@ -82,6 +84,15 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
     emit(`keyboardDid${change}`, event);
   }
 
+  /** Holds the phone sideways, or upright again. */
+  function turn() {
+    const {width, height} = phone.window;
+    phone.window = {...phone.window, width: height, height: width};
+    phone.insets = insetsOf(phone.window);
+    run(screen.layOutAnew);
+    emit('didUpdateDimensions', {window: phone.window, screen: phone.window});
+  }
+
   /** Waits until nothing has come or changed for a while. */
   async function rest(quietTime = 500) {
     for (let tries = 0, quiet = 0; tries < 300 && quiet < quietTime / 50; tries++) {
@@ -95,6 +106,7 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
     ...screen,
     settings: phone,
     rest,
+    turn,
     global,
     open: (name, initialProps = {}) =>
       run(() => global.RN$AppRegistry.runApplication(name, give({rootTag: 1, initialProps}), 1)),
@@ -184,6 +196,11 @@ function createModules({phone, origins, network, global, emit, give, run, timers
           void send(id, {method, url, headers, data});
         }
       },
+    }),
+    PermissionsAndroid: module({
+      checkPermission: () => promise(true),
+      requestMultiplePermissions: wanted =>
+        promise(Object.fromEntries(wanted.map(name => [name, 'granted']))),
     }),
     PlatformConstants: constants({reactNativeVersion: {major: 0, minor: 86, patch: 0}, Version: 36}),
     SettingsManager: constants({settings: {}}),

@@ -7,7 +7,7 @@ const warnings = [];
 const {phone} = await openMessenger({
   os,
   server,
-  window: {width: Number(width), height: Number(height), fontScale: Number(font)},
+  size: {width: Number(width), height: Number(height), fontScale: Number(font)},
   settings: {locale: 'en', skin: 'MODERN'},
   onWarning: text => warnings.push(text),
 });
