@@ -1,15 +1,18 @@
 import {useCallback} from 'react';
 import {ACTION} from '../../core/analytics/actions';
 import type {Tracker} from '../../core/analytics/events';
+import {getVideoCallState} from '../../state/native/nativeSelectors';
+import {getIsCallInProgress} from '../../state/native/videoCall';
+import {getNativeState, type RootState} from '../../state/rootState';
 import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
 import {injectValue} from '../../ui-foundation/contexts/injectValue';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {navigationService} from '../navigation/navigationService';
 import {useGlobalAnalytics} from './globalAnalytics';
-import {useIsCallInProgress} from './overlays';
 
 const messages = defineMessages({
   ongoingCallAlertTitle: 'Call In Progress',
@@ -36,35 +39,37 @@ export function useDismissRootPresenter(): () => void {
   }, [trackEvent]);
 }
 
-/** The same, but a call that is running is only ended when the user agrees. */
+/** Leaves at once; during a call only when the user agrees to end it. */
+export function leaveWithCall(formatMessage: IntlFormatter['formatMessage'], leave: () => void): void {
+  const state: RootState | undefined = currentClient.getStore()?.getState();
+  if (!getIsCallInProgress(getVideoCallState(getNativeState(state)))) {
+    leave();
+    return;
+  }
+  const endCall = () => {
+    appServices.hideVideoCall();
+    leave();
+  };
+  showAlert(
+    formatMessage(messages.ongoingCallAlertTitle),
+    formatMessage(messages.ongoingCallAlertDescription),
+    [
+      {title: formatMessage(messages.ongoingCallAlertCancelActionLabel), type: ALERT_ACTION_TYPES.CANCEL},
+      {
+        title: formatMessage(messages.ongoingCallAlertDestructiveActionLabel),
+        type: ALERT_ACTION_TYPES.DESTRUCTIVE,
+        onPress: endCall,
+      },
+    ],
+    {goesWithScreen: true},
+  );
+}
+
+/** Closes the messenger and reports it, after a question when a call runs. */
 export function useActiveCallDismissRootPresenter(): () => void {
-  const isCallInProgress = useIsCallInProgress();
   const dismiss = useDismissRootPresenter();
   const {formatMessage} = useIntl();
-
-  return useCallback(() => {
-    if (!isCallInProgress) return dismiss();
-    const endCall = () => {
-      appServices.hideVideoCall();
-      dismiss();
-    };
-    showAlert(
-      formatMessage(messages.ongoingCallAlertTitle),
-      formatMessage(messages.ongoingCallAlertDescription),
-      [
-        {
-          title: formatMessage(messages.ongoingCallAlertCancelActionLabel),
-          type: ALERT_ACTION_TYPES.CANCEL,
-        },
-        {
-          title: formatMessage(messages.ongoingCallAlertDestructiveActionLabel),
-          type: ALERT_ACTION_TYPES.DESTRUCTIVE,
-          onPress: endCall,
-        },
-      ],
-      {goesWithScreen: true},
-    );
-  }, [isCallInProgress, dismiss, formatMessage]);
+  return useCallback(() => leaveWithCall(formatMessage, dismiss), [dismiss, formatMessage]);
 }
 
 export const withActiveCallDismissRootPresenter = injectValue(
