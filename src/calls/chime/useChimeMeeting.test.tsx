@@ -53,7 +53,7 @@ test('the sound is shown where the phone sends it, also after a headset has gone
       getSelectedAudioDevice: answer => answer(active),
     },
   });
-  const {result} = renderHook(() => useChimeMeeting(call), {wrapper});
+  const {result, unmount} = renderHook(() => useChimeMeeting(call), {wrapper});
   const change = (devices: object[]) =>
     act(() => emitHostEvent('QLRAmazonChime', 'OnAudioDevicesChange', devices));
   change([handset, headset]);
@@ -61,4 +61,5 @@ test('the sound is shown where the phone sends it, also after a headset has gone
   active = handset;
   change([handset]);
   expect(result.current.audioDevices.selected).toEqual(handset);
+  unmount();
 });
