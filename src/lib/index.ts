@@ -5,7 +5,7 @@ import {MESSENGER_UI_MANAGER_TYPES, UIManagersProvider} from '../ui-foundation/c
 export {MessengerView} from '../app/entry/MessengerView';
 export type {ExternalEvent} from '../core/events/eventPayloads';
 export {LOG_LEVELS, type LoggerConfig, type LogTransport, LogTransports} from '../core/logger/logger';
-export type {ReInitActionHandler} from '../core/session';
+export type {ReInitActionHandler} from '../core/settingsInUse';
 export type {HostUser, SignedInUser, TakeOffSettings} from '../core/types';
 export {
   EXTERNAL_DEPENDENCY,

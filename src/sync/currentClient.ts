@@ -1,6 +1,6 @@
 import type {Store} from 'redux';
 import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../core/records';
-import {type Session, session, setSession} from '../core/session';
+import {type SettingsInUse, setSettingsInUse, settingsInUse} from '../core/settingsInUse';
 import type {ChatSettings, HostUser} from '../core/types';
 import type {RootState} from '../state/rootState';
 import type {IntlContextValue} from '../ui-foundation/intl/types';
@@ -39,7 +39,7 @@ export interface HandshakeOptions {
 }
 
 /** What the rest of the messenger may ask of the client, and nothing more. */
-export interface CurrentClient extends Session {
+export interface CurrentClient extends SettingsInUse {
   handshakeDetails?: HandshakeDetailsRecord;
   store?: MessengerStore;
   baseUrl?: string;
@@ -79,12 +79,12 @@ let current: CurrentClient | undefined;
 
 export function setCurrentClient(client: CurrentClient | undefined): void {
   current = client;
-  setSession(client);
+  setSettingsInUse(client);
 }
 
 /** The client that runs at the moment. Every accessor gives nothing while there is none. */
 export const currentClient = {
-  ...session,
+  ...settingsInUse,
   get: () => current,
   getBaseUrl: () => current?.baseUrl,
   getStore: () => current?.store,

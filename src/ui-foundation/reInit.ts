@@ -1,4 +1,4 @@
-import {type ReInitReason, session} from '../core/session';
+import {type ReInitReason, settingsInUse} from '../core/settingsInUse';
 
 interface Text {
   id: string;
@@ -65,10 +65,10 @@ export const I18N_LABELS_FOR_RELOADING_SDK: Readonly<Record<'LANGUAGE_DIRECTION_
 
 /** Asks the host to open the messenger anew, with the texts of a dialog that tells the user why. */
 export function requestReInit(reason: ReInitReason, formatMessage: FormatMessage): void {
-  const mustReload = reason === 'LANGUAGE_DIRECTION_CHANGE' && !session.isNativeApp();
+  const mustReload = reason === 'LANGUAGE_DIRECTION_CHANGE' && !settingsInUse.isNativeApp();
   const texts = mustReload ? I18N_LABELS_FOR_RELOADING_SDK[reason] : I18N_LABELS_FOR_REOPENING_SDK[reason];
 
-  session.getReInitActionHandler()?.(reason, {
+  settingsInUse.getReInitActionHandler()?.(reason, {
     intlValues: {
       title: formatMessage(texts.title),
       description: formatMessage(texts.description),

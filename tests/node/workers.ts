@@ -6,7 +6,7 @@ import {readAnswer} from '../../src/core/rest/answerShape';
 import type {RequestOptions} from '../../src/core/rest/httpClient';
 import {RequestError} from '../../src/core/rest/requestError';
 import {restClient} from '../../src/core/rest/restClient';
-import {session, setSession} from '../../src/core/session';
+import {setSettingsInUse, settingsInUse} from '../../src/core/settingsInUse';
 import type {ApplicationConfigRecord} from '../../src/core/types';
 import {rootReducer} from '../../src/state/rootReducer';
 import {withAnswers} from '../../src/state/templates/answersReducer';
@@ -56,7 +56,7 @@ export function startWorkers(
   };
   const store = createStore(rootReducer, applyMiddleware(recorder, effects));
   for (const worker of workers) effects.run(worker);
-  setSession({chatClientSettings: session.getAppSettings() ?? {}, applicationConfig});
+  setSettingsInUse({chatClientSettings: settingsInUse.getAppSettings() ?? {}, applicationConfig});
   store.dispatch({type: '@@init', payload: {applicationConfig, handshakeDetails}});
 
   return {

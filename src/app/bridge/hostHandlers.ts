@@ -2,7 +2,7 @@ import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHa
 import type {HostTracker} from '../../core/analytics/externalEventsTracker';
 import type {LogTransport} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
-import type {ReInitActionHandler} from '../../core/session';
+import type {ReInitActionHandler} from '../../core/settingsInUse';
 import {hasNoItems} from '../../core/utils/objects';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';

@@ -3,7 +3,7 @@ import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';
 import {Appearance} from '../../core/appearance';
 import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
-import type {ReInitActionHandler} from '../../core/session';
+import type {ReInitActionHandler} from '../../core/settingsInUse';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
 import {windowSize} from '../../platform/screen/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';

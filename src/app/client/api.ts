@@ -6,7 +6,7 @@ import {type ExternalEventListener, MessengerEventsEmitter} from '../../core/eve
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger, type LoggerConfig} from '../../core/logger/logger';
 import type {LooseRecord} from '../../core/records';
-import {RE_INIT_REASONS} from '../../core/session';
+import {RE_INIT_REASONS} from '../../core/settingsInUse';
 import {lastUser} from '../../core/storage/lastUser';
 import type {SignedInUser, TakeOffSettings, VisibilityFilter} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';

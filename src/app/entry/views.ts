@@ -30,6 +30,7 @@ import {
   VideoCallComponentsRegistry,
 } from '../../shell/navigation/sceneRegistry';
 import type {ShownType} from '../../state/messages/attachmentKinds';
+import {viewsBesideMessage} from '../../templates/besideMessage';
 import {CardAttachment} from '../../templates/card/CardAttachment';
 import {CoBrowseInviteAttachment} from '../../templates/card/CoBrowseInviteAttachment';
 import {CarouselAttachment, RichTextCarouselTemplate} from '../../templates/carousel/CarouselAttachment';
@@ -51,7 +52,6 @@ import {SecureFormSummary} from '../../templates/secure-form/SecureFormSummary';
 import {TextToSpeechButton} from '../../templates/speech/TextToSpeechButton';
 import {ContactDetailsFormSummary} from '../../templates/summary/ContactDetailsFormSummary';
 import {SurveyAttachment} from '../../templates/survey/SurveyAttachment';
-import {TemplateRegistry} from '../../templates/templateRegistry';
 import {featureElements} from '../../ui-foundation/html/elements';
 
 // The scenes of the feature folders. A module is loaded when its scene is drawn for the first time.
@@ -87,7 +87,7 @@ Object.assign(VideoCallComponentsRegistry, {
 Object.assign(featureElements, {video: VideoElement});
 
 // What stands with the text of a message.
-Object.assign(TemplateRegistry, {
+Object.assign(viewsBesideMessage, {
   TextToSpeechButton: () => ({component: TextToSpeechButton}),
   FeedbackIconRow: () => ({component: FeedbackIconRow}),
 });

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {isUser} from '../../state/users/chatUser';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
-import {TemplateSlot} from '../templateRegistry';
+import {BesideMessage} from '../besideMessage';
 import type {MessageRenderProps} from '../types';
 import {IncomingMessagePlaceholder} from './IncomingMessagePlaceholder';
 import {MessageBody} from './MessageBody';
@@ -64,7 +64,7 @@ export const ChatTemplate = memo(function ChatTemplate(props: ChatTemplateProps)
       ) : (
         <View style={styles.withSpeech}>
           <View style={styles[position]}>{body}</View>
-          <TemplateSlot
+          <BesideMessage
             view="TextToSpeechButton"
             chatMessage={currentMessage}
             isSentByUser={false}

@@ -9,9 +9,9 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {BesideMessage} from '../besideMessage';
 import {SingleAttachment} from '../dispatch/SingleAttachment';
 import {MultiMediaAttachment} from '../media/MultiMediaAttachment';
-import {TemplateSlot} from '../templateRegistry';
 import {ChatTextBubble} from '../text/ChatTextBubble';
 import type {ChatTemplateProps} from './ChatTemplate';
 import {HorizontalTimeStampContainer} from './MessageMeta';
@@ -61,7 +61,7 @@ function WithTimeBeside({
         time
       ) : (
         <View style={styles.speechAboveTime}>
-          <TemplateSlot
+          <BesideMessage
             view="TextToSpeechButton"
             chatMessage={currentMessage}
             isSentByUser={false}

@@ -11,7 +11,7 @@ import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
-import {TemplateSlot} from '../templateRegistry';
+import {BesideMessage} from '../besideMessage';
 import type {ListEntry, MessagePosition} from '../types';
 import type {MetaPositions} from './metaPositions';
 
@@ -187,7 +187,7 @@ export const BottomTimeStampAndSenderNameContainer = memo(function BottomTimeSta
           )}
         </Accessibility.View>
       )}
-      {showFeedback && <TemplateSlot view="FeedbackIconRow" currentMessage={currentMessage} />}
+      {showFeedback && <BesideMessage view="FeedbackIconRow" currentMessage={currentMessage} />}
     </View>
   );
 });

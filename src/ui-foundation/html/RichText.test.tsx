@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import {cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {setSession} from '../../core/session';
+import {setSettingsInUse} from '../../core/settingsInUse';
 import {buildGlobalStyles} from '../theme/buildGlobalStyles';
 import {fitImage, linkStyle} from './elements';
 import {RichText} from './RichText';
@@ -10,7 +10,7 @@ import {applyThemeTokensToHtml} from './themeTokens';
 beforeEach(() => buildGlobalStyles());
 afterEach(() => {
   cleanup();
-  setSession(undefined);
+  setSettingsInUse(undefined);
 });
 
 const draw = (richText: string) =>
@@ -114,6 +114,6 @@ test.each([
   ['var(--qlr-lc-ui-01\n)', 'DEFAULT', 'var(--qlr-lc-ui-01\n)'],
 ])('%s in %s mode', (html, mode, text) => {
   const tokens = {'--ui-01': '#FFFFFF', dark: {'--ui-01': '#111111'}};
-  setSession({chatClientSettings: {}, applicationConfig: {otherConfigs: {theme: {tokens}}}});
+  setSettingsInUse({chatClientSettings: {}, applicationConfig: {otherConfigs: {theme: {tokens}}}});
   expect(applyThemeTokensToHtml(html, mode)).toBe(text);
 });

@@ -2,7 +2,7 @@
 import {cleanup, render} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
 import type {LooseRecord} from '../../core/records';
-import {setSession} from '../../core/session';
+import {setSettingsInUse} from '../../core/settingsInUse';
 import {Icon} from './Icon';
 import {addDefaultIconSetGetter} from './iconSets';
 import livechaticons from './livechaticons.json';
@@ -10,12 +10,12 @@ import {DEFAULT_ICON_NAMES, ICON_NAMES, type IconName} from './names';
 
 afterEach(() => {
   cleanup();
-  setSession(undefined);
+  setSettingsInUse(undefined);
   vi.restoreAllMocks();
 });
 
 const useBrandIcons = (icons: LooseRecord) =>
-  setSession({chatClientSettings: {}, applicationConfig: {otherConfigs: {settings: {icons}}}});
+  setSettingsInUse({chatClientSettings: {}, applicationConfig: {otherConfigs: {settings: {icons}}}});
 
 const outline = (name: string) => livechaticons.glyphs.find(({css}) => css === name)?.svg.path;
 const drawn = (name: IconName) => render(<Icon name={name} />).container;

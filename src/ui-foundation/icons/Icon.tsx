@@ -2,7 +2,7 @@ import {memo, useState} from 'react';
 import type {ImageStyle, StyleProp, TextStyle} from 'react-native';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import {session} from '../../core/session';
+import {settingsInUse} from '../../core/settingsInUse';
 import {asText} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {useThemedMediaUrl} from '../theme/themedMedia';
@@ -26,8 +26,9 @@ interface IconSource {
 }
 
 const readBrandIcons = () =>
-  CustomizationConfig.getIcons(ApplicationConfig.getCustomizationConfig(session.getApplicationConfig())) ??
-  {};
+  CustomizationConfig.getIcons(
+    ApplicationConfig.getCustomizationConfig(settingsInUse.getApplicationConfig()),
+  ) ?? {};
 
 /** The glyph of an icon, and the address of the brand's own picture where there is one. */
 export function useIconSource({name}: {name: string}): IconSource {

@@ -3,7 +3,7 @@ import {act, cleanup, render, screen} from '@testing-library/react';
 import {memo} from 'react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {setSession} from '../../core/session';
+import {setSettingsInUse} from '../../core/settingsInUse';
 import {getSessionLocale} from '../../core/storage/sessionLocale';
 import {webSettings} from '../../platform/webSettings.web';
 import {ApplicationConfigContext} from '../contexts/ApplicationConfigContext';
@@ -30,12 +30,12 @@ const Aligned = memo(function Aligned() {
 beforeEach(() => {
   LocalisationManager.initialize();
   reInitActionHandler.mockReset();
-  setSession({chatClientSettings: {native: true}, reInitActionHandler});
+  setSettingsInUse({chatClientSettings: {native: true}, reInitActionHandler});
 });
 
 afterEach(() => {
   cleanup();
-  setSession(undefined);
+  setSettingsInUse(undefined);
   webSettings.set({isRTL: false});
 });
 
@@ -70,7 +70,7 @@ test('the dates have the tag of the texts, the rest the language of the locale',
 
 test('a language that runs the other way turns the layout, asks the host once, and is there after a restart', async () => {
   // Such a host loads the app's code anew.
-  setSession({chatClientSettings: {native: false}, reInitActionHandler});
+  setSettingsInUse({chatClientSettings: {native: false}, reInitActionHandler});
   render(
     <IntlProvider>
       <Aligned />

@@ -1,6 +1,6 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {session} from '../../core/session';
+import {settingsInUse} from '../../core/settingsInUse';
 import {keepSessionLocaleInStep, setSessionLocale} from '../../core/storage/sessionLocale';
 import type {MessageTable} from '../../locales/types';
 import {layoutDirection} from '../../platform/screen/layoutDirection';
@@ -72,7 +72,7 @@ export function useLayoutDirection({locale, direction, messages}: TextDirection)
       }
       setIsRTL(isWantedRTL);
       requestReInit('LANGUAGE_DIRECTION_CHANGE', formatMessage);
-      if (!session.isNativeApp()) setSessionLocale(locale);
+      if (!settingsInUse.isNativeApp()) setSessionLocale(locale);
     });
     return () => {
       isCurrent = false;

@@ -3,7 +3,7 @@ import {act, cleanup, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {setSession} from '../../core/session';
+import {setSettingsInUse} from '../../core/settingsInUse';
 import {webSettings} from '../../platform/webSettings.web';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {buildGlobalStyles} from './buildGlobalStyles';
@@ -18,12 +18,12 @@ beforeEach(() => {
   Appearance.initialize();
   buildGlobalStyles();
   reInitActionHandler.mockReset();
-  setSession({chatClientSettings: {}, reInitActionHandler});
+  setSettingsInUse({chatClientSettings: {}, reInitActionHandler});
 });
 
 afterEach(() => {
   cleanup();
-  setSession(undefined);
+  setSettingsInUse(undefined);
   webSettings.set({fontScale: 1, width: undefined});
   Appearance.initialize();
 });

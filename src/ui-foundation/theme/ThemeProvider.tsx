@@ -1,7 +1,7 @@
 import {memo, type ReactNode, useEffect, useState} from 'react';
 import {Appearance} from '../../core/appearance';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
-import {session} from '../../core/session';
+import {settingsInUse} from '../../core/settingsInUse';
 import {windowSize} from '../../platform/screen/windowSize';
 import {useLatest} from '../contexts/hooks';
 import {useIntl} from '../intl/IntlProvider';
@@ -52,8 +52,8 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
       stopWindow();
       if (isSameLook(latest.current, readLook())) return;
       buildStyles({
-        applicationConfig: session.getApplicationConfig(),
-        chatSettings: session.getAppSettings(),
+        applicationConfig: settingsInUse.getApplicationConfig(),
+        chatSettings: settingsInUse.getAppSettings(),
       });
     };
   }, [latest, format]);

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react';
-import {session} from '../../../core/session';
+import {settingsInUse} from '../../../core/settingsInUse';
 import {platform} from '../../../platform/platform';
 import {layoutDirection} from '../../../platform/screen/layoutDirection';
 
@@ -16,7 +16,7 @@ export const rtlHelpers = {
  * next start. In an app of React Native that would turn every other screen, too.
  */
 export function setIsRTL(isRTL: boolean): void {
-  if (session.isNativeApp()) {
+  if (settingsInUse.isNativeApp()) {
     rtlHelpers.forceRTL(isRTL);
     rtlHelpers.swapLeftAndRight(isRTL);
   } else layoutDirection.turnMessenger(isRTL);

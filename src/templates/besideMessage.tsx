@@ -5,12 +5,12 @@ import {type Registry, type ViewModule, wrappedModule} from '../ui-foundation/co
  * `TextToSpeechButton` and `FeedbackIconRow` (like and dislike). The view of a template or of a file stands in
  * `AttachmentViews`.
  */
-export const TemplateRegistry: Registry<ViewModule> = {};
+export const viewsBesideMessage: Registry<ViewModule> = {};
 
-export type TemplateViewName = 'TextToSpeechButton' | 'FeedbackIconRow';
+export type BesideMessageName = 'TextToSpeechButton' | 'FeedbackIconRow';
 
-export function TemplateSlot({view, ...props}: {view: TemplateViewName} & Record<string, unknown>) {
-  if (!Object.hasOwn(TemplateRegistry, view)) return null;
-  const {component: View} = wrappedModule(TemplateRegistry, view);
+export function BesideMessage({view, ...props}: {view: BesideMessageName} & Record<string, unknown>) {
+  if (!Object.hasOwn(viewsBesideMessage, view)) return null;
+  const {component: View} = wrappedModule(viewsBesideMessage, view);
   return <View {...props} />;
 }

@@ -12,20 +12,20 @@ export interface ReInitDetails {
 export type ReInitActionHandler = (reason: ReInitReason, details: ReInitDetails) => void;
 
 /** What texts and styles depend on. */
-export interface Session {
+export interface SettingsInUse {
   chatClientSettings: ChatSettings;
   applicationConfig?: ApplicationConfigRecord;
   reInitActionHandler?: ReInitActionHandler;
 }
 
-let current: Session | undefined;
+let current: SettingsInUse | undefined;
 
-export function setSession(session: Session | undefined): void {
-  current = session;
+export function setSettingsInUse(client: SettingsInUse | undefined): void {
+  current = client;
 }
 
 /** The client that runs, as far as the folders below the store may know it. */
-export const session = {
+export const settingsInUse = {
   getAppSettings: () => current?.chatClientSettings,
   getApplicationConfig: () => current?.applicationConfig,
   getReInitActionHandler: () => current?.reInitActionHandler,
