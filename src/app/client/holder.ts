@@ -71,7 +71,7 @@ async function findHolder({baseUrl, chatClientSettings: {appId}}: MessengerClien
 
 const isAnybody = ({userId, sessionToken}: Holder): boolean => Boolean(userId || sessionToken);
 
-/** Nobody whose name isn't known counts as one: only a visitor's chats may go to somebody else. */
+/** Is known to be one. A token of unknown owner may be a signed-in user's, whose chats go to nobody else. */
 const isVisitor = ({userId, isNamed}: Holder): boolean =>
   Boolean(userId) && !isAuthenticatedUserId(userId) && !isNamed;
 
@@ -81,6 +81,7 @@ export const isSigningIn = (holder: Holder, {user, takeOffType}: ChatSettings): 
 
 /** A visitor stays until the server has let somebody else in. */
 function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<UserTransition>): boolean {
+  if (!isAnybody(holder)) return false;
   if (holder.isSignedOut || said.has('LOGOUT')) return true;
   if (isVisitor(holder) || holder.appId !== appId) return false;
   return (
@@ -99,7 +100,6 @@ export async function seeOff(
   const hasChanged = said.size > 0;
   const [holder, error] = await to(findHolder(client));
   if (error && !hasChanged) throw error;
-  if (holder && !hasChanged && !isAnybody(holder)) return holder;
 
   // A device that can't tell whose token it has must not keep anybody signed in.
   if (!holder || hasLeft(holder, settings, said)) {
