@@ -8,13 +8,12 @@ import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {onEvery} from '../workers';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
-import {removeFailedAnswers} from './templatePostbacks';
+import {takeUpFailedAnswer} from './templatePostbacks';
 import {sendAnswer} from './templateUpdates';
 
 const outgoing = ChatMessageFactory.makeOutgoing();
 
-function* send(message: ChatMessage | undefined) {
-  if (!message) return;
+function* send(message: ChatMessage) {
   yield* pushOutgoingMessage(message);
   yield* sendUserMessage(message);
 }
@@ -29,8 +28,8 @@ export function* locationSendWorker() {
 
 export function* quickReplySendWorker() {
   yield onEvery(TYPES.QUICK_REPLY_SEND, function* ({payload}) {
-    yield* removeFailedAnswers(payload.conversationId, payload.postback.messageId);
-    yield* send(outgoing.makeQuickReplyPostbackAttachmentMessage(payload));
+    const reply = outgoing.makeQuickReplyPostbackAttachmentMessage(payload);
+    if (reply) yield* send(yield* takeUpFailedAnswer(reply));
   });
 }
 

@@ -293,7 +293,7 @@ test('a template shows at once that it is answered, and asks again when the answ
   expect(messenger.messages()[0]).toEqual(card);
 });
 
-test('a new answer to a template takes the place of one that could not be sent', async () => {
+test('the same answer once more is the one that could not be sent', async () => {
   const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
   const answers: Record<string, (message: never) => unknown> = {[SEND]: refuse};
   const messenger = startWorkers(WORKERS, answers);
@@ -307,6 +307,9 @@ test('a new answer to a template takes the place of one that could not be sent',
   answers[SEND] = store;
   press();
   await until(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
+  // By this the server knows the answer again if it had the first one after all.
+  const [first, second] = messenger.requests.map(({body}) => (body as ChatMessage).clientMessageId);
+  expect(second).toBe(first);
 });
 
 test('an answer from another device takes the place of one that could not be sent', async () => {

@@ -1,6 +1,7 @@
 import {put, select} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
+import {isSameContent} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
@@ -43,7 +44,7 @@ const isFollowedByAnswer = ({postbackType, postbackId, attachment}: TemplatePost
   Boolean(getActionDetails(postbackId, attachment)?.postBackHandlerType);
 
 /** A new answer takes the place of one that could not be sent: sent again later, that would be a second one. */
-export function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: MessageId) {
+function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: MessageId) {
   const state: RootState = yield select();
   const messages = getChatConversationPartsById(state, conversationId)?.messages;
   const isFailedAnswer = ({id = '', messagePayload}: ChatMessage) =>
@@ -51,8 +52,18 @@ export function* removeFailedAnswers(conversationId: ConversationId = '', questi
     messagePayload?.attachment?.messageId === questionId &&
     // What the form's own server has accepted, the chat has to hear of.
     messagePayload?.attachment?.type !== POSTBACK_TYPES.SECURE_FORM_POST_BACK;
-  for (const {id = ''} of messages?.items.filter(isFailedAnswer) ?? [])
-    yield put(conversationActions.removeMessage(conversationId, id));
+  const failed = messages?.items.filter(isFailedAnswer) ?? [];
+  for (const {id = ''} of failed) yield put(conversationActions.removeMessage(conversationId, id));
+  return failed;
+}
+
+/** The same answer once more is no second one: the server may have the first, and only its word for that got lost. */
+export function* takeUpFailedAnswer(reply: ChatMessage) {
+  const {conversationId, messagePayload} = reply;
+  const questionId = messagePayload?.attachment?.messageId as MessageId | undefined;
+  const failed = yield* removeFailedAnswers(conversationId, questionId);
+  const same = failed.find(message => isSameContent(message.messagePayload, messagePayload));
+  return same ? {...reply, clientMessageId: same.clientMessageId} : reply;
 }
 
 function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
@@ -83,15 +94,18 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
   }
 }
 
-function* sendReply(reply: ChatMessage, postback: TemplatePostback) {
-  const {conversationId} = reply;
-  const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback.messageId);
-  const answer = toAnswer(reply, template);
+function* sendReply(made: ChatMessage, postback: TemplatePostback) {
+  const template: ChatMessage | undefined = yield select(
+    findMessage,
+    made.conversationId,
+    postback.messageId,
+  );
+  const isAnswer = !isFollowedByAnswer(postback);
+  const reply = isAnswer && takesOneAnswer(template) ? yield* takeUpFailedAnswer(made) : made;
   const send = function* () {
     yield* pushOutgoingMessage(reply);
     yield* sendUserMessage(reply);
   };
-  if (isFollowedByAnswer(postback)) return yield* send();
-  if (takesOneAnswer(template)) yield* removeFailedAnswers(conversationId, postback.messageId);
-  yield* sendAnswer(answer, send);
+  if (isAnswer) yield* sendAnswer(toAnswer(reply, template), send);
+  else yield* send();
 }
