@@ -1,7 +1,8 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
+import {inAppBanner} from '../banners/inAppBanner';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, currentClient, setCurrentClient} from '../currentClient';
 import type {MessengerNotification} from '../push/messengerNotification';
@@ -182,11 +183,14 @@ test('what the server has counted, and the user has not seen when they read, is 
   expect(state().chatConversations.conversations.byId['11'].unreadCount).toBe(1);
 });
 
-test('whoever answers on another device has read what stands before', () => {
+test('whoever answers on another device has read what stands before, and needs no banner of it', () => {
+  const leave = vi.fn();
+  onTestFinished(inAppBanner.mount({show: vi.fn(), hide: vi.fn(), leave}));
   const {receive, unreadMessagesCountHandler} = start('12');
   receive(message({id: 'asked', conversationId: '12'}));
   receive(message({id: 'answered', conversationId: '12', sender: 'C_1', creationTime: 6}));
   expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
+  expect(leave.mock.calls).toEqual([['12']]);
 });
 
 test('no banner comes for a message that was read on another device', () => {

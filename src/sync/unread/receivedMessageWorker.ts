@@ -8,6 +8,7 @@ import {canBeUnread, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
+import {leaveBanner} from '../banners/inAppBanner';
 import {displayInAppNotification} from '../banners/messageBanner';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
@@ -61,6 +62,7 @@ export function* receivedMessageWorker() {
   yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId}}) {
     const state: RootState = yield select();
     unreadMessages.markRead(conversationId, getNewestSent(state, conversationId));
+    leaveBanner(conversationId);
   });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
     const state: RootState = yield select();
