@@ -232,3 +232,15 @@ test('a message that is withdrawn is not unread any more once the list is loaded
   dispatch('@conversation/COLLECTION_LOADED', {conversationResponse: {results: [{id: '15'}]}});
   expect(state().chatConversations.conversations.byId['15'].unreadCount).toBe(1);
 });
+
+test('what an agent writes after the message that was read is still to be read once the list is loaded anew', () => {
+  const {dispatch, receive, state} = start('16');
+  const next = message({id: 'next', conversationId: '16', creationTime: 6});
+  for (const received of [message({id: 'read', conversationId: '16'}), next]) receive(received);
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '16', lastReadMessageId: 'read'});
+  const readStatusList = [{userId: 'C_1', unreadCount: 1}];
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '16', readStatusList, lastMessage: next}]},
+  });
+  expect(state().chatConversations.conversations.byId['16'].unreadCount).toBe(1);
+});

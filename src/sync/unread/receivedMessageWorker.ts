@@ -13,6 +13,7 @@ import {displayInAppNotification} from '../banners/messageBanner';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {ReceivedEventIds} from '../events/notificationEventRegistry';
+import {findMessage} from '../sending/findMessage';
 import {onEvery} from '../workers';
 import {unreadMessages} from './unreadMessages';
 
@@ -59,9 +60,11 @@ export function* receivedMessageWorker() {
   yield onEvery(TYPES.MESSAGE_REMOVED, ({payload: {conversationId, chatMessageId}}) =>
     unreadMessages.forget(conversationId, chatMessageId),
   );
-  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId}}) {
+  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId, lastReadMessageId}}) {
     const state: RootState = yield select();
-    unreadMessages.markRead(conversationId, getNewestSent(state, conversationId));
+    // More can have come with the same batch of events.
+    const lastRead = findMessage(state, conversationId, lastReadMessageId);
+    unreadMessages.markRead(conversationId, lastRead ?? getNewestSent(state, conversationId));
     leaveBanner(conversationId);
   });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {

@@ -45,7 +45,8 @@ export const unreadMessages = {
     const known = progressOf(id);
     const readUntil = last?.creationTime ?? known.readUntil;
     // What the server has counted beyond that is still to come.
-    progress.set(id, {countedUntil: Math.min(known.countedUntil, readUntil), readUntil, later: []});
+    const later = known.later.filter(message => timeOf(message) > readUntil);
+    progress.set(id, {countedUntil: Math.min(known.countedUntil, readUntil), readUntil, later});
   },
 
   /** What is unread, with the count that the server has just given. */
