@@ -1,6 +1,9 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
 import {generateUuidV4} from '../core/utils/uuid';
 import type {OutboundCall, ShownCall} from '../sync/appServices';
+import {currentClient} from '../sync/currentClient';
+import {defineMessages} from '../ui-foundation/intl/formatMessage';
+import {showAlert} from '../ui-foundation/kit/overlays/AlertBox';
 import {type VideoCallProvider, VideoCallProviderController} from './VideoCallProviderController';
 
 export interface VideoCallLaunchParams extends ShownCall {
@@ -15,6 +18,11 @@ export interface CallHost {
   showVideoCall(params: VideoCallLaunchParams): void;
   hideVideoCall(onHidden?: () => void): void;
 }
+
+const messages = defineMessages({
+  callFailed: 'Call Failed',
+  failureMessage: 'Sorry, we could not connect the call.',
+});
 
 const hosts = new Map<VideoCallProvider, CallHost>();
 
@@ -34,6 +42,10 @@ function activeHost(): CallHost | undefined {
 /** The one way to start, show and end a call, whoever the provider is. */
 export const videoCallLauncher = {
   startOutboundCall({caseId, audioOnly, params}: OutboundCall): void {
+    if (!activeHost()) {
+      const {formatMessage} = currentClient;
+      showAlert(formatMessage(messages.callFailed), formatMessage(messages.failureMessage));
+    }
     const id = generateUuidV4();
     videoCallLauncher.showVideoCall({
       caseId,

@@ -3,7 +3,8 @@ import type {HandshakeDetailsRecord, LooseRecord, StoreAction} from '../core/rec
 import {type SettingsInUse, setSettingsInUse, settingsInUse} from '../core/settingsInUse';
 import type {ChatSettings, HostUser} from '../core/types';
 import type {RootState} from '../state/rootState';
-import type {IntlContextValue} from '../ui-foundation/intl/types';
+import {formatIntlMessage} from '../ui-foundation/intl/formatMessage';
+import type {IntlContextValue, MessageDescriptor} from '../ui-foundation/intl/types';
 import type {MessengerNotification, NotificationData} from './push/messengerNotification';
 
 export type MessengerStore = Store<RootState, StoreAction>;
@@ -101,5 +102,8 @@ export const currentClient = {
   getGlobalNotificationManager: () => current?.globalNotificationManager,
   getErrorHandler: () => current?.errorHandler,
   getVoipPushManager: () => current?.voipManager,
+  /** For what the user is told outside of any view. */
+  formatMessage: (text: MessageDescriptor) =>
+    formatIntlMessage(text, undefined, current?.intlContextValue?.messages),
   getCallKit: () => current?.voipManager?.getCallKit?.(),
 };

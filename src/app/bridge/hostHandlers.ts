@@ -8,8 +8,6 @@ import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import {leaveWithCall} from '../../shell/contexts/dismissal';
 import {currentClient, type UnreadMessagesCountHandler} from '../../sync/currentClient';
-import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
-import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {ALERT_ACTION_TYPES, showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {QLRMessengerClient} from '../client/api';
 
@@ -47,16 +45,16 @@ function notifyOutside(data: LooseRecord): boolean {
   return true;
 }
 
-const formatMessage = (text: MessageDescriptor) =>
-  formatIntlMessage(text, undefined, currentClient.get()?.intlContextValue?.messages);
-
 /** Tells the user to open the chat anew, and closes it when they agree. */
 const offerReopening: ReInitActionHandler = (_reason, {intlValues}) => {
   if (hasNoItems(intlValues)) return;
   const {title, description, cancelCta, actionCta} = intlValues;
   showAlert(title, description, [
     {title: cancelCta, type: ALERT_ACTION_TYPES.CANCEL, onPress: () => {}},
-    {title: actionCta, onPress: () => leaveWithCall(formatMessage, QLRMessengerClient.closeMessenger)},
+    {
+      title: actionCta,
+      onPress: () => leaveWithCall(currentClient.formatMessage, QLRMessengerClient.closeMessenger),
+    },
   ]);
 };
 

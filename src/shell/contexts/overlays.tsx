@@ -1,9 +1,18 @@
-import {createContext, type ReactNode, useContext, useEffect, useMemo, useState} from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import {useSelector} from 'react-redux';
 import {COBROWSE_TYPE, type CobrowseState, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
 import {getVideoCallState} from '../../state/native/nativeSelectors';
 import {getIsCallInProgress} from '../../state/native/videoCall';
 import {getCobrowseState, getNativeState, type RootState} from '../../state/rootState';
+import {appServices} from '../../sync/appServices';
 import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 
@@ -36,6 +45,12 @@ export const connectCallContext = injectValues((): Partial<CallContextValue> => 
 
 export const useIsCallInProgress = (): boolean =>
   useSelector((state: RootState) => Boolean(getIsCallInProgress(getVideoCallState(getNativeState(state)))));
+
+const getCallProvider = () => appServices.getVideoCallProvider();
+const subscribeToCallProvider = (listener: () => void) => appServices.subscribeToVideoCallProvider(listener);
+
+/** Without one nobody can call. */
+export const useCallProvider = () => useSyncExternalStore(subscribeToCallProvider, getCallProvider);
 
 export function CallContextProvider({children}: {children?: ReactNode}) {
   const isCallInProgress = useIsCallInProgress();

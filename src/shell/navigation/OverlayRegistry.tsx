@@ -1,4 +1,4 @@
-import {type ComponentType, useSyncExternalStore} from 'react';
+import type {ComponentType} from 'react';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {appServices} from '../../sync/appServices';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -7,13 +7,11 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
 import {GenericOverlay} from '../../ui-foundation/kit/overlays/GenericOverlay';
+import {useCallProvider} from '../contexts/overlays';
 import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRegistry';
 
 /** The providers whose calls `VideoCallOverlay` shows. */
 const SUPPORTED_CALL_PROVIDERS: readonly unknown[] = ['ZOOM'];
-
-const getCallProvider = () => appServices.getVideoCallProvider();
-const subscribeToCallProvider = (listener: () => void) => appServices.subscribeToVideoCallProvider(listener);
 
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
 
@@ -28,7 +26,7 @@ export const useIsAgentScreenDrawn = (): boolean =>
 export function OverlayRegistry() {
   const intl = useIntl();
   const isAgentScreenDrawn = useIsAgentScreenDrawn();
-  const callProvider = useSyncExternalStore(subscribeToCallProvider, getCallProvider);
+  const callProvider = useCallProvider();
 
   const draw = (registry: Registry<ViewModule>, name: string) => {
     if (!registry[name]) return null;

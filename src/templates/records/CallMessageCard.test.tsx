@@ -5,9 +5,15 @@ import {createStore} from 'redux';
 import {afterEach, expect, test, vi} from 'vitest';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {rootReducer} from '../../state/rootReducer';
+import {appServices, provideAppServices} from '../../sync/appServices';
 import {CallMessageCard} from './CallMessageCard';
 import {CALL_STATE_VS_DETAILS_MAP} from './callRecord';
 
+provideAppServices({
+  ...appServices,
+  getVideoCallProvider: () => 'ZOOM',
+  subscribeToVideoCallProvider: () => () => {},
+});
 afterEach(cleanup);
 
 const text = (defaultMessage: string) => ({id: defaultMessage, defaultMessage});

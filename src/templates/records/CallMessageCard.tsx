@@ -6,7 +6,7 @@ import {ACTION} from '../../core/analytics/actions';
 import type {ConversationId} from '../../core/records';
 import type {TemplateProps} from '../../shell/attachments/attachmentViews';
 import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
-import {useIsCallInProgress} from '../../shell/contexts/overlays';
+import {useCallProvider, useIsCallInProgress} from '../../shell/contexts/overlays';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
@@ -73,11 +73,12 @@ export const CallMessageCard = memo(function CallMessageCard({
   const {formatTime, formatLength} = useRecordTimes();
   const chatUserId = useSelector(({usersMap}: RootState) => getChatUserId(usersMap));
   const isCallRunning = useIsCallInProgress();
+  const hasProvider = Boolean(useCallProvider());
   if (!currentState?.state) return null;
 
   const currentParticipantId = call.currentParticipantId || chatUserId;
   const details = CALL_STATE_VS_DETAILS_MAP.get(currentState.state)?.({...call, currentParticipantId});
-  const hasLink = Boolean(details?.buttonText) && !isCallRunning;
+  const hasLink = Boolean(details?.buttonText) && hasProvider && !isCallRunning;
   const time = formatTime(currentState.createdTime);
   const values = {
     time,

@@ -2,6 +2,7 @@ import {useSelector} from 'react-redux';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import type {HeaderActionConfig} from '../../../core/customisation/schema';
 import type {ConversationId} from '../../../core/records';
+import {useCallProvider} from '../../../shell/contexts/overlays';
 import {isAudioCallEnabled, isVideoCallEnabled} from '../../../state/conversations/chatConversation';
 import {getChatConversationById} from '../../../state/conversations/chatConversationSelectors';
 import type {RootState} from '../../../state/rootState';
@@ -9,6 +10,7 @@ import {useApplicationConfig} from '../../../ui-foundation/contexts/ApplicationC
 
 /** A conversation can say whether calls are possible; where it says nothing, the configured action does. */
 export function useConversationCallSupport(conversationId: ConversationId | undefined) {
+  const hasProvider = Boolean(useCallProvider());
   const areCallsConfigured = Boolean(ApplicationConfig.getCallAccountId(useApplicationConfig()));
   const isVideoEnabled = useSelector((state: RootState) =>
     isVideoCallEnabled(getChatConversationById(state, conversationId)),
@@ -17,7 +19,7 @@ export function useConversationCallSupport(conversationId: ConversationId | unde
     isAudioCallEnabled(getChatConversationById(state, conversationId)),
   );
   const isSupported = (isEnabled: boolean | undefined) => (action: HeaderActionConfig) =>
-    areCallsConfigured && (isEnabled ?? !action.disabledByDefault);
+    hasProvider && areCallsConfigured && (isEnabled ?? !action.disabledByDefault);
   return {
     isOutgoingVideoCallSupported: isSupported(isVideoEnabled),
     isOutgoingAudioCallSupported: isSupported(isAudioEnabled),
