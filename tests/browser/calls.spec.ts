@@ -294,6 +294,23 @@ test('a call leaves room for an agent who watches, for what they show, and for a
   await smallCall.click({trial: true});
 });
 
+test('a new theme ends no call before the user agrees', async ({page}) => {
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await page.evaluate(() => window.host?.command('updateThemeMode', {themeMode: 'DARK'}));
+  await button(page, 'OK').click();
+  await button(page, 'No').click();
+  await expectConnected(page);
+});
+
+test('without a provider no call is offered', async ({page, openMessenger}) => {
+  await openMessenger({user: 'ida', calls: 'none'});
+  await openConversation(page);
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await expect(page.getByText('Download transcript')).toBeVisible();
+  await expect(page.getByText('Video call')).toHaveCount(0);
+});
+
 test('a call that fails says so, once', async ({page, dev}) => {
   await dev('respond', {path: '/video-chat/conversation/initiate', status: 500});
   await pressVideoCall(page);

@@ -108,6 +108,20 @@ test('the question of an agent who has left goes', async ({page, dev, openMessen
   await expect(page.getByText('Request Co-browse')).toHaveCount(0);
 });
 
+test('who agrees and closes the messenger at once can be joined all the same', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await dev('say', {kind: 'co-browse invite without terms', as: 'agent'});
+  await dev('respond', {path: '/livechat/conversation/send', delay: 3000});
+  await button(page, 'Yes, please').click();
+  await page.evaluate(() => window.host?.close());
+  await join(page);
+  await expect(page.getByText('An agent would like to see this app.')).toBeVisible();
+});
+
 test('with the messenger closed there is a sign of the agent, and after a restart all goes on', async ({
   page,
   dev,

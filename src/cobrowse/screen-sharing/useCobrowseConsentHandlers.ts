@@ -10,7 +10,7 @@ import {
   showAlertBox,
   withdrawAlertBox,
 } from '../../ui-foundation/kit/overlays/AlertBox';
-import {quietly} from './quietly';
+import {quietly} from '../quietly';
 
 const messages = defineMessages({
   cobrowseAlertTitle: 'Request Co-browse',

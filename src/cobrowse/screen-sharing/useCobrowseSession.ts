@@ -11,11 +11,10 @@ import {
 import {getCobrowseState, type RootState} from '../../state/rootState';
 import {useActions} from '../../state/useActions';
 import {CoBrowseManager, endVendorSession} from '../CoBrowseManager';
-import {quietly} from './quietly';
+import {quietly} from '../quietly';
 import {useCobrowseConsentHandlers} from './useCobrowseConsentHandlers';
-import {createVendorSession, inTurn, restoreVendorSession} from './vendorSessions';
 
-/** Joins the session in which the agent looks at the app with the vendor's module, as long as its view is there. */
+/** Asks the user in the place of the vendor's module, and ends what they no longer want, as long as its view is there. */
 export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) {
   const store = useStore<RootState>();
   const {messageId, sessionState, type, remoteControlState} = useSelector(getCobrowseState);
@@ -63,22 +62,13 @@ export function useCobrowseSession({hasOwnControls}: {hasOwnControls: boolean}) 
   });
   const borrow = useBorrowedModule();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each run makes a new code, so nothing else may start one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each step of a session
   useEffect(() => {
     const coBrowseIO = CoBrowseManager.getCoBrowseIO();
     if (!coBrowseIO || !messageId || !sessionState) return;
     borrow(coBrowseIO);
     coBrowseIO.showSessionControls = !hasOwnControls;
     installConsentHandlers(coBrowseIO);
-    if (type !== COBROWSE_TYPE.REQUEST) return;
-
-    let isLatest = true;
-    const run = {coBrowseIO, messageId, isCurrent: () => isLatest, getSession, actions};
-    if (sessionState === SESSION_STATE.SETUP) inTurn(() => createVendorSession(run));
-    if (sessionState === SESSION_STATE.RESUMED) inTurn(() => restoreVendorSession(run));
-    return () => {
-      isLatest = false;
-    };
   }, [messageId, sessionState, installConsentHandlers]);
 
   // While the messenger was closed, the module's own controls were in charge.

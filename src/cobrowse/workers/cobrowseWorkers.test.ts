@@ -25,6 +25,7 @@ const presentation = {
 
 const sdkSession = {isEnded: () => false, end: vi.fn()};
 const startSdk = vi.fn();
+const createSession = vi.fn();
 
 function startModule(): void {
   const manager = CoBrowseManager.initialize();
@@ -35,11 +36,12 @@ function startModule(): void {
 beforeEach(async () => {
   setCurrentClient({chatClientSettings: {appId}} as CurrentClient);
   Object.assign(appServices, {endCobrowseSession: endRunningSession, handleCobrowseSessionPostback});
-  const io = {start: startSdk, stop() {}, createSession: vi.fn(), currentSession: async () => sdkSession};
+  const io = {start: startSdk, stop() {}, createSession, currentSession: async () => sdkSession};
   MessengerDependenciesManager.registerImplementation('CO_BROWSE', {default: io as never});
   startModule();
   await vi.waitFor(() => expect(startSdk).toHaveBeenCalled());
   vi.clearAllMocks();
+  createSession.mockReturnValue(new Promise(() => {}));
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
@@ -191,6 +193,38 @@ test('a session that ends while its code is on the way stays over', async () => 
   await settled();
   expect(session()).toEqual({});
   expect(await cobrowseSessionStore.get(appId)).toBeUndefined();
+});
+
+test('the agent gets the code, also when the messenger has closed, and none of a session that is over', async () => {
+  createSession.mockResolvedValue({session: {code: '123'}});
+  const {run, sent} = start();
+  run(cobrowseActions.initiateCobrowseSession(request));
+  run(cobrowseActions.setupCobrowseSession());
+  await settled();
+  const details = {status: 'SUCCESS', otp: '123', additionalInfo: {code: '123'}, type: 'CO_BROWSE_STATUS'};
+  expect(sent()).toEqual([['push/status', details]]);
+
+  run(cobrowseActions.setupCobrowseSession());
+  run(endCobrowseSession({}));
+  await settled();
+  expect(sent()).toHaveLength(1);
+});
+
+test.each([
+  ['watched', true, 'STARTED'],
+  ['had yet to join', false, 'RESUMED'],
+])('after a restart, the agent who %s does so still', async (_, hasJoined, sessionState) => {
+  const {run, session} = start();
+  run(cobrowseActions.initiateCobrowseSession(request));
+  run(markCobrowseSessionStarting({otp: '1'}));
+  await settled();
+  if (hasJoined) run(markCobrowseSessionStarted());
+  await settled();
+  const saved = await cobrowseSessionStore.get(appId);
+  run(cobrowseActions.resetCobrowseSessionState());
+  run(cobrowseActions.resumeCobrowseSession({state: {...saved, type: 'REQUEST'}}));
+  await settled();
+  expect(session()).toMatchObject({messageId: 'i&1', sessionState});
 });
 
 const refuse = () => Promise.reject(requestFailure('/', 503));

@@ -108,6 +108,13 @@ function* persist({payload: {state: saved}}: {payload: {state: SavedCobrowseSess
   yield call(cobrowseSessionStore.set, appId, {...(known?.messageId === saved.messageId && known), ...saved});
 }
 
+/** After a restart nobody else tells that the agent watches. */
+function* persistStart() {
+  const {messageId, type}: CobrowseState = yield select(getCobrowseState);
+  if (type === COBROWSE_TYPE.REQUEST)
+    yield put(cobrowseActions.persistCobrowseSession({state: {messageId, hasStarted: true}}));
+}
+
 function* forget() {
   const appId = currentClient.getAppSettings()?.appId;
   if (appId) yield call(cobrowseSessionStore.remove, appId);
@@ -161,6 +168,7 @@ export function* cobrowseWorkers() {
     onEvery(TYPES.COBROWSE_REPORTING_EVENT_PUBLISH, publishReport),
     onEvery(TYPES.COBROWSE_SESSION_RESUME, resume),
     onEvery(TYPES.COBROWSE_SESSION_PERSIST, persist),
+    onEvery(TYPES.COBROWSE_SESSION_STARTED, persistStart),
     onEvery(TYPES.COBROWSE_SESSION_INITIATED, persistAgentScreen),
     onEvery(TYPES.OPEN_AGENT_PRESENT_URL, answering(openAgentScreen)),
   ]);

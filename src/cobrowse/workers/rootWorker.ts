@@ -7,6 +7,7 @@ import {getCobrowseState} from '../../state/rootState';
 import {INBOX_EVENT_TYPES} from '../../sync/events/pusherEvent';
 import {onEvery} from '../../sync/workers';
 import {cobrowseWorkers} from './cobrowseWorkers';
+import {vendorSessionWorker} from './vendorSessions';
 
 interface Batch {
   events: {type: string; payload: LooseRecord}[];
@@ -28,5 +29,5 @@ export function* consumeCobrowseStatusEvents() {
 }
 
 export function* cobrowseRootWorker() {
-  yield all([call(cobrowseWorkers), call(consumeCobrowseStatusEvents)]);
+  yield all([call(cobrowseWorkers), call(consumeCobrowseStatusEvents), call(vendorSessionWorker)]);
 }

@@ -28,6 +28,8 @@ export interface SavedCobrowseSession {
   /** Nothing for a session in which the agent looks at the app. */
   type?: SessionType;
   agentPresentUrl?: string;
+  /** The agent has joined. */
+  hasStarted?: boolean;
 }
 
 export interface CobrowseFailure {

@@ -41,6 +41,8 @@ export interface CobrowseState extends LooseRecord {
   agentId?: UserId;
   type?: keyof typeof COBROWSE_TYPE;
   agentPresentUrl?: string;
+  /** Of a session that was saved. */
+  hasStarted?: boolean;
   remoteControlState?: keyof typeof REMOTE_CONTROL_STATE;
   reason?: unknown;
 }

@@ -1,4 +1,4 @@
-import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {LOG_GROUPS, Logger} from '../core/logger/logger';
 
 /** For what the vendor's module may refuse, also because the agent has left. Tells whether it was done. */
 export async function quietly(run: () => unknown): Promise<boolean> {
