@@ -1,4 +1,4 @@
-import {callRootWorker} from '../../calls/signalling/callWorkers';
+import {callRootWorker} from '../../calls/call-state/callWorkers';
 import {VideoCallProviderController} from '../../calls/VideoCallProviderController';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {CoBrowseManager} from '../../cobrowse/CoBrowseManager';

@@ -107,7 +107,10 @@ function* endCallOfAnsweredCard(
   if (!message?.messagePayload?.attachment?.reSubmittable) yield put(callActions.endCall({conversationId}));
 }
 
-/** Drives the calls of the call state through the server. */
+/**
+ * Drives the calls of the call state through the server. No screen begins one here: the calls that users see run through
+ * `host/CallHost.tsx`. What the server tells of an agent's call is kept for `callPushes.ts`.
+ */
 export function* callWorkers() {
   yield take(STORE_ACTION_TYPES.INIT_STORE);
   const calls: OwnCalls = new Map();
