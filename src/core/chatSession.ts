@@ -9,6 +9,8 @@ export interface ChatSession {
   isOver: boolean;
   /** Settles then. */
   over: Promise<void>;
+  /** Whose it is. A visitor who signs in is the same person. */
+  person: object;
   /** Until the server has answered nothing is sent but the handshake, and what names the session that it belongs to. */
   isOpening: boolean;
 }
@@ -18,14 +20,14 @@ const HANDSHAKE_PATHS = '/livechat/handshake/';
 
 let finish = (): void => {};
 
-function begin(fields: Pick<ChatSession, 'appId' | 'isOpening'>): ChatSession {
+function begin(fields: Pick<ChatSession, 'appId' | 'person' | 'isOpening'>): ChatSession {
   const over = new Promise<void>(resolve => {
     finish = resolve;
   });
   return {...fields, isOver: false, over};
 }
 
-let current = begin({isOpening: false});
+let current = begin({person: {}, isOpening: false});
 
 export const chatSession = {
   get: (): ChatSession => current,
@@ -35,10 +37,11 @@ export const chatSession = {
     Object.assign(current, compactObject({appId, userId}), insertIf(userId, {isOpening: false}));
   },
 
-  end(): void {
+  end({hasUserLeft = true} = {}): void {
     current.isOver = true;
     finish();
-    current = begin({appId: current.appId, isOpening: true});
+    const {appId, person} = current;
+    current = begin({appId, person: hasUserLeft ? {} : person, isOpening: true});
   },
 
   allows: (path: string): boolean => !current.isOpening || path.startsWith(HANDSHAKE_PATHS),

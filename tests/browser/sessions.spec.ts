@@ -62,7 +62,7 @@ test('a logout in an open conversation sends nothing any more, and is no lost se
   expect(requests.filter(({headers}) => !headers['x-chat-token'])).toEqual([]);
 });
 
-test('a visitor who signs in keeps the conversation, and what was still to be sent', async ({
+test('a visitor who signs in keeps the conversation, what was still to be sent, and what is being written', async ({
   page,
   openMessenger,
   dev,
@@ -78,6 +78,8 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
   await expect(page.getByText("Couldn't send.")).toBeVisible();
   await dev('respond', {path: '/livechat/conversation/send', delay: 3000, status: 503});
   await write(page, 'A green one');
+  const input = page.getByPlaceholder('Write a message');
+  await input.fill('It came on');
   // The first sign-in fails, and the second one works.
   await dev('respond', {path: HANDSHAKE, status: 500, times: 2});
   await signIn(page, dev, '44');
@@ -86,6 +88,7 @@ test('a visitor who signs in keeps the conversation, and what was still to be se
   await expectEvent('UPDATE_USER_SUCCESS');
 
   await expect(page.getByText('Where is my order?').last()).toBeVisible();
+  await expect(input).toHaveValue('It came on');
   await expect(page.getByText("Couldn't send.")).toHaveCount(2);
   await page.getByRole('button', {name: "Couldn't send."}).first().click();
   await page.getByRole('button', {name: 'Retry'}).click();

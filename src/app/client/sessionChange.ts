@@ -92,7 +92,7 @@ function changeSession(client: MessengerClient, {transition, identity, hasUserLe
   const takeOffType = transition === 'LOGOUT' ? 'ANONYMOUS_SESSION_CREATION' : 'UPDATE_USER';
   client.chatClientSettings = {...settings, ...identity, takeOffType};
   client.said.add(transition);
-  chatSession.end();
+  chatSession.end({hasUserLeft});
 
   // It begins with what the store still knows of the old session.
   const done = followHost(client);

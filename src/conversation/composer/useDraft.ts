@@ -4,8 +4,8 @@ import {createFormDrafts} from '../../sync/sending/formDrafts';
 const drafts = createFormDrafts();
 
 /**
- * What the user prepares under this name. It is there again when they come back, as long as the app runs and they are
- * signed in. Without a name it goes with the view.
+ * What the user prepares under this name. It is there again when they come back, as long as the app runs and nobody
+ * else uses it. Without a name it goes with the view.
  */
 export function useDraft<Draft>(name: string | undefined, empty: Draft) {
   const kept = useMemo(() => ({draft: drafts.get<Draft>(name) ?? empty}), [name, empty]);

@@ -12,21 +12,22 @@ export interface FormDrafts {
 }
 
 export function createFormDrafts(): FormDrafts {
-  let session = chatSession.get();
+  let {person} = chatSession.get();
   const drafts = new Map<MessageId, unknown>();
 
-  /** A new session must not see what the last one's user has typed. */
-  function draftsOfSession(): Map<MessageId, unknown> {
-    if (session.isOver) drafts.clear();
-    session = chatSession.get();
+  /** Nobody sees what somebody else has typed. */
+  function draftsOfPerson(): Map<MessageId, unknown> {
+    const current = chatSession.get().person;
+    if (current !== person) drafts.clear();
+    person = current;
     return drafts;
   }
 
   return {
     get: <Draft>(messageId: MessageId | undefined) =>
-      messageId === undefined ? undefined : (draftsOfSession().get(messageId) as Draft | undefined),
+      messageId === undefined ? undefined : (draftsOfPerson().get(messageId) as Draft | undefined),
     keep(messageId, draft) {
-      if (messageId !== undefined) draftsOfSession().set(messageId, draft);
+      if (messageId !== undefined) draftsOfPerson().set(messageId, draft);
     },
     drop(messageId) {
       if (messageId !== undefined) drafts.delete(messageId);
