@@ -392,15 +392,18 @@ test('a screen reader tells of a message also above one that failed and somebody
   openMessenger,
   dev,
 }) => {
+  await dev('history', {userId: '42', messages: 8});
   await openMessenger({...latest, screenReader: '1'});
   await dev('respond', {method: 'POST', path: '/livechat/conversation/send', status: 503});
   await write(page, 'A new shade, please');
   await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await expect(page.locator('body')).toMatchAriaSnapshot('- text: A new shade, please');
   await dev('say', {userId: 'C_42', as: 'agent', kind: 'typing'});
   await expect(page.getByTestId('incomingMessage')).toBeVisible();
   await dev('say', {userId: 'C_42', text: 'Wren is here too'});
   const told = () => page.evaluate(() => window.host?.announcements.join());
   await expect.poll(told).toContain('Wren is here too');
+  expect(await told(), 'what was there before is no news').not.toContain('You have sent');
 });
 
 test('a screen reader tells once of a message to a conversation that another one covers', async ({

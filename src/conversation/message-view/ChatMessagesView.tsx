@@ -153,6 +153,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     {
       items,
       failedItemIds,
+      loaded,
       unreadCount: conversationUnreadCount,
       isInFront,
       isBeginning: loaded && items.length > 0 && !isListed && !isConversationClosed && hasReachedInput,

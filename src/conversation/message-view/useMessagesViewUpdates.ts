@@ -10,6 +10,7 @@ import type {ListScroll} from './overlays/listScroll';
 interface Snapshot {
   items: readonly ChatMessage[];
   failedItemIds: readonly string[];
+  loaded: boolean;
   unreadCount: number;
   isInFront: boolean;
   /** The user has just come to a conversation that does not exist yet. */
@@ -49,7 +50,8 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
       scroll.returnToNewest();
       operations.focusComposer();
     }
-    announcements.announceOwnMessage(now, before);
+    // What has only been loaded is no news.
+    if (before.loaded) announcements.announceOwnMessage(now, before);
     if (scroll.isNearNewest()) {
       if (isNewestNew || isUnreadCountNew) {
         scroll.returnToNewest();
@@ -67,6 +69,6 @@ export function useMessagesViewUpdates(now: Snapshot, operations: Operations): v
     }
     if (now.unreadCount === 0) scroll.showUnreadPill(false);
     if (now.isBeginning) announcements.announceWelcome(now.items);
-    announcements.announceBrandMessage(now, before, scroll.isNearNewest());
+    if (before.loaded) announcements.announceBrandMessage(now, before, scroll.isNearNewest());
   });
 }

@@ -54,13 +54,32 @@ interface ControlProps {
   icon: IconName;
   size?: number;
   isInactive: boolean;
+  isLoading?: boolean;
   accessibilityConfig: AccessibilitySettings;
   onPress: () => void;
 }
 
-const Control = ({icon, size = ICON_SIZE, isInactive, ...button}: ControlProps) => (
-  <Accessibility.Button borderless id={icon} hitSlop={TOUCH_AREA} disabled={isInactive} {...button}>
-    <Icon name={icon} size={size} color={isInactive ? variables.inactiveColor : variables.color} />
+const Control = ({
+  icon,
+  size = ICON_SIZE,
+  isInactive,
+  isLoading,
+  accessibilityConfig,
+  onPress,
+}: ControlProps) => (
+  <Accessibility.Button
+    borderless
+    id={icon}
+    hitSlop={TOUCH_AREA}
+    disabled={isInactive}
+    accessibilityConfig={accessibilityConfig}
+    onPress={isLoading ? undefined : onPress}
+  >
+    {isLoading ? (
+      <Loader size={size} />
+    ) : (
+      <Icon name={icon} size={size} color={isInactive ? variables.inactiveColor : variables.color} />
+    )}
   </Accessibility.Button>
 );
 
@@ -82,23 +101,17 @@ export function AudioPlayerControls({media, currentMessage = {}}: AudioMessagePr
 
   return (
     <View style={[styles.row, isError && styles.failed]}>
-      {isPlaying ? (
-        <Control
-          icon="pause"
-          isInactive={isOutgoing}
-          accessibilityConfig={accessibility.pauseButtonAccessibilityConfig}
-          onPress={player.pauseAudio}
-        />
-      ) : isLoading ? (
-        <Loader size={ICON_SIZE} />
-      ) : (
-        <Control
-          icon="play"
-          isInactive={isOutgoing}
-          accessibilityConfig={accessibility.playButtonAccessibilityConfig}
-          onPress={player.playAudio}
-        />
-      )}
+      <Control
+        icon={isPlaying ? 'pause' : 'play'}
+        isInactive={isOutgoing}
+        isLoading={isLoading}
+        accessibilityConfig={
+          isPlaying
+            ? accessibility.pauseButtonAccessibilityConfig
+            : accessibility.playButtonAccessibilityConfig
+        }
+        onPress={isPlaying ? player.pauseAudio : player.playAudio}
+      />
       <Slider
         value={duration === undefined ? 0 : Math.min(Math.max(seek, 0), duration)}
         maximumValue={duration ?? 0}

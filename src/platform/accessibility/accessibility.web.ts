@@ -12,3 +12,6 @@ export function hiddenFromScreenReader(isHidden: boolean): ViewProps {
 export function coveredScene(isCovered: boolean): ViewProps & {inert?: boolean} {
   return isCovered ? {inert: true} : {};
 }
+
+/** For a view that speaks for what lies over it. A browser presses only what can be pressed. */
+export const answersTap = (): ViewProps => ({});

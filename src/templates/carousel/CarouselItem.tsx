@@ -1,6 +1,7 @@
 import {useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {Attachment} from '../../core/records';
+import {answersTap} from '../../platform/accessibility/accessibility';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
@@ -91,6 +92,7 @@ export function CarouselItem({
       <Accessibility.View
         ref={label}
         style={StyleSheet.absoluteFill}
+        {...answersTap()}
         accessibilityConfig={{
           accessible: true,
           accessibilityLabel: formatMessage(A11Y_MESSAGES.a11y_carouselItem, {

@@ -78,17 +78,25 @@ function WithTimeBeside({
 interface MessageTextProps extends Pick<ChatTemplateProps, 'position' | 'openMenu'> {
   payload: MessagePayload;
   isTyped: boolean;
+  /** The sentence for the message says what the text is. */
+  isTold: boolean;
 }
 
 /** It stays as it is when something changes around the message. */
-const MessageText = memo(function MessageText({payload, isTyped, position, openMenu}: MessageTextProps) {
+const MessageText = memo(function MessageText({
+  payload,
+  isTyped,
+  isTold,
+  position,
+  openMenu,
+}: MessageTextProps) {
   const {text, textEntities, markdownText} = payload;
   if (!text) return null;
   return (
     <Accessibility.Pressable
       id={testConstants.liveChatMessage + text}
       accessibilityConfig={NOT_ACCESSIBLE}
-      {...hiddenFromScreenReader(!hasReachableLinks(payload))}
+      {...hiddenFromScreenReader(isTold && !hasReachableLinks(payload))}
       onPress={doNothing}
       onLongPress={openMenu}
       tabIndex={-1}
@@ -144,6 +152,7 @@ export function MessageBody({
     <MessageText
       payload={payload}
       isTyped={isTyped(currentMessage)}
+      isTold={!message.hasFailed}
       position={position}
       openMenu={openMenu}
     />
