@@ -31,6 +31,18 @@ interface PhoneScreens {
   warnings: string[];
 }
 
+/** The first time React Native itself has to be compiled. */
+const COMPILES_WITHIN = 400_000;
+
+/** Runs one of the programs in tests/native, and gives what it prints last. */
+async function runOnPhone(program: string, ...options: string[]) {
+  const path = join(import.meta.dirname, `../native/${program}.mjs`);
+  const {stdout} = await promisify(execFile)(process.execPath, ['--import', 'tsx', path, ...options], {
+    maxBuffer: 1e8,
+  });
+  return JSON.parse(stdout.trim().split('\n').at(-1) ?? '');
+}
+
 /** The texts that a browser doesn't show to their end. */
 const findCutTexts = (page: Page) =>
   page.evaluate(() =>
@@ -47,16 +59,16 @@ for (const [os, width, height] of [
   ['ios', 320, 6000],
 ] as const) {
   test(`everything can be seen on a phone with ${os}`, async ({page, dev, openMessenger, server}) => {
-    // The first time React Native itself has to be compiled.
-    test.setTimeout(400_000);
+    test.setTimeout(COMPILES_WITHIN);
     await dev('history', {userId: '42', messages: ALL_KINDS.length, kinds: ALL_KINDS});
-    const program = join(import.meta.dirname, '../native/screens.mjs');
-    const {stdout} = await promisify(execFile)(
-      process.execPath,
-      ['--import', 'tsx', program, os, server.url, `${width}`, `${height}`, '1'],
-      {maxBuffer: 1e8},
+    const {screens, warnings}: PhoneScreens = await runOnPhone(
+      'screens',
+      os,
+      server.url,
+      `${width}`,
+      `${height}`,
+      '1',
     );
-    const {screens, warnings}: PhoneScreens = JSON.parse(stdout.trim().split('\n').at(-1) ?? '');
     expect(warnings).toEqual([]);
     for (const [name, {faults}] of Object.entries(screens)) expect(faults, name).toEqual([]);
 
@@ -69,5 +81,12 @@ for (const [os, width, height] of [
     const cutInChat = await findCutTexts(page);
     expect(cutAtHome).toEqual(expect.arrayContaining(screens.home.cut));
     expect([...cutAtHome, ...cutInChat]).toEqual(expect.arrayContaining(screens.chat.cut));
+  });
+}
+
+for (const os of ['android', 'ios']) {
+  test(`who types sideways on a phone with ${os} sees what they type`, async ({server}) => {
+    test.setTimeout(COMPILES_WITHIN);
+    expect(await runOnPhone('typing', os, server.url)).toEqual([]);
   });
 }

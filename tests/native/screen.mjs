@@ -141,13 +141,33 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
     tell(view, 'topMomentumScrollEnd', payload);
   }
 
+  /** Android brings the field that is being filled in into view by itself. What turns views upside down it overlooks. */
+  function bringIntoView(field) {
+    if (phone.os !== 'android') return;
+    let y = 0;
+    let around = currentView(field);
+    while (around && (!isScrollView(around) || isSideways(around))) {
+      y += frames.get(around.tag)?.y ?? 0;
+      around = parentOf(around);
+    }
+    if (!around || around.props.scrollsChildToFocus === false) return;
+    const top = offsetOf(around).y;
+    const most = y - top;
+    const least = y + frames.get(field.tag).height - top - sizesOf(around).own.height;
+    const way = most < 0 ? most : Math.max(0, least);
+    if (way !== 0) scrollTo(around, {y: top + way});
+  }
+
   /** The keyboard comes with the first field, and goes when none is left. */
   function focus(field) {
     if (field?.tag === focused?.tag) return;
     const before = focused;
     focused = field;
     if (before) tell(before, 'topBlur', {});
-    if (field) tell(field, 'topFocus', {});
+    if (field) {
+      bringIntoView(field);
+      tell(field, 'topFocus', {});
+    }
     if (Boolean(before) !== Boolean(field)) onKeyboard(Boolean(field));
   }
 
@@ -285,6 +305,7 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
       const eventCount = (typed.get(view.tag) ?? 0) + 1;
       typed.set(view.tag, eventCount);
       tell(view, 'topChange', {text, eventCount});
+      if (focused?.tag === view.tag) bringIntoView(view);
     },
   };
 }

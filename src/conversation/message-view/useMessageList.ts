@@ -73,6 +73,7 @@ export function useMessageList(options: Options) {
   const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
   useEffect(() => scroll.stop, [scroll]);
   const [isFocused, setFocused] = useState(false);
+  const [holdsField, setHoldsField] = useState(false);
   useHiddenPages(latest);
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
@@ -141,6 +142,7 @@ export function useMessageList(options: Options) {
       onFocus() {
         scroll.holdFocusedField();
         setFocused(true);
+        setHoldsField(scroll.getHeldField() !== undefined);
       },
       onBlur: () => setFocused(false),
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
@@ -168,6 +170,7 @@ export function useMessageList(options: Options) {
         list()?.scrollToOffset({offset, animated: !prefersStillness()});
         showFieldAtRest();
       },
+      keepFieldInView: showFieldAtRest,
       calculateScrollOffset(pageY, isKeyboardShown) {
         countedFrom = newestId();
         const [portrait, landscape] = isKeyboardShown ? [200, 100] : [500, 200];
@@ -218,9 +221,11 @@ export function useMessageList(options: Options) {
         minIndexForVisible: 0,
         autoscrollToTopThreshold: isFocused ? undefined : NEAR_NEWEST,
       },
+      // Android looks for a field where it would be, were the list not turned, and scrolls there with each letter.
+      scrollsChildToFocus: !holdsField,
       ListHeaderComponent: isInQueue ? createElement(QueuePositionBanner, {conversationId}) : undefined,
     }),
-    [fixed, conversationId, isInQueue, isFocused],
+    [fixed, conversationId, isInQueue, isFocused, holdsField],
   );
   return {...fixed, scroll, dividerRef, messageContainerRef, listViewProps, isFocused};
 }

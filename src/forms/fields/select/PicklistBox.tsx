@@ -30,7 +30,7 @@ interface PicklistBoxProps extends Source {
 /** The select of a picklist field, wherever its options come from. */
 export function PicklistBox({field, selected, select, isWaiting, ...source}: PicklistBoxProps) {
   const {name, isMulti, isCreatable, mandatory, errorText, disabled, setAccessibilityRef} = field;
-  const renderFooter = useAddOptionFooter({
+  const footer = useAddOptionFooter({
     options: source.options,
     value: selected,
     onChange: select,
@@ -46,7 +46,7 @@ export function PicklistBox({field, selected, select, isWaiting, ...source}: Pic
       isDisabled={disabled || isWaiting}
       value={selected}
       onChange={select}
-      renderFooter={renderFooter}
+      {...footer}
       setAccessibilityRef={setAccessibilityRef}
       containerStyles={[disabled && formStyles.disabledInput, Boolean(errorText) && formStyles.wrongInput]}
     />

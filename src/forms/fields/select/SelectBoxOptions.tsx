@@ -28,6 +28,8 @@ export interface SelectBoxOptionsProps {
   onDismiss: () => void;
   isMulti?: boolean;
   renderFooter?: () => ReactNode;
+  /** A sheet that the footer opens. Its keyboard moves the footer, and must not take the sheet along. */
+  nextSheet?: ReactNode;
   handleScrollToBottom?: () => void;
   /** Searches elsewhere; without it the options themselves are searched. */
   onSearchTextChange?: (text: string) => void;
@@ -71,6 +73,7 @@ export function SelectBoxOptions({
   onDismiss,
   isMulti = false,
   renderFooter,
+  nextSheet,
   handleScrollToBottom,
   onSearchTextChange,
   loadingState,
@@ -163,6 +166,7 @@ export function SelectBoxOptions({
         <MissingOptions loadingState={loadingState} />
       )}
       {!isTight && footer}
+      {nextSheet}
     </Accessibility.View>
   );
 }

@@ -1,4 +1,4 @@
-import {type ReactNode, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {BottomSheet} from '../../../shell/sheets/BottomSheet';
 import {defineMessages} from '../../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
@@ -8,6 +8,7 @@ import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import type {ChangeDetails, Option} from '../../model/types';
 import {formStyles, NO_RING} from '../formStyles';
 import {describeTextField} from '../text/spokenField';
+import type {SelectBoxOptionsProps} from './SelectBoxOptions';
 import {SheetHeader} from './SheetHeader';
 import {selectStyles} from './selectStyles';
 
@@ -34,11 +35,11 @@ export function useAddOptionFooter({
   value,
   onChange,
   isCreatable,
-}: AddOptionFooter): (() => ReactNode) | undefined {
+}: AddOptionFooter): Pick<SelectBoxOptionsProps, 'renderFooter' | 'nextSheet'> {
   const {formatMessage} = useIntl();
   const sheet = useRef<BottomSheetHandle>(null);
   const [text, setText] = useState('');
-  if (!isCreatable) return undefined;
+  if (!isCreatable) return {};
 
   const name = formatMessage(messages.addOption);
   const add = () => {
@@ -50,11 +51,13 @@ export function useAddOptionFooter({
     sheet.current?.hide();
   };
 
-  return () => (
-    <>
+  return {
+    renderFooter: () => (
       <Accessibility.Button onPress={() => sheet.current?.show()} style={styles.button}>
         <Accessibility.Text style={selectStyles.headerButton}>{name}</Accessibility.Text>
       </Accessibility.Button>
+    ),
+    nextSheet: (
       <BottomSheet ref={sheet} height={SHEET_HEIGHT} holdsInput>
         <SheetHeader
           title={name}
@@ -71,6 +74,6 @@ export function useAddOptionFooter({
           style={[formStyles.inputBox, formStyles.inputText, styles.input, NO_RING]}
         />
       </BottomSheet>
-    </>
-  );
+    ),
+  };
 }

@@ -69,7 +69,6 @@ export const TextInputField = memo(function TextInputField({
   });
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const restingOffset = useRef<number>(undefined);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
 
@@ -86,23 +85,18 @@ export const TextInputField = memo(function TextInputField({
   });
 
   const later = (delay: number, step: () => void) => timers.current.push(setTimeout(step, delay));
-  const scroll = () => {
-    if (restingOffset.current !== undefined) scrollHelpers?.scrollChatView(restingOffset.current);
-  };
   const press = ({nativeEvent}: {nativeEvent?: {pageY: number}}) => {
     // A press on the text that is being edited only moves the cursor.
     if (isFocused) return;
     const offset = scrollHelpers?.calculateScrollOffset(nativeEvent?.pageY ?? 0, isKeyboardVisible.current);
     later(STEP, () => {
       input.current?.focus();
-      restingOffset.current = offset;
-      later(STEP, scroll);
+      if (offset !== undefined) later(STEP, () => scrollHelpers?.scrollChatView(offset));
     });
   };
 
   const change = (event: TextInputChangeEvent) => {
-    // Android moves the list while the text gets more lines.
-    if (platform.isAndroid && multiline) later(1, scroll);
+    scrollHelpers?.keepFieldInView?.();
     const typed = isNumeric ? toLatinDigits(event.nativeEvent.text) : event.nativeEvent.text;
     if (formatText) noteEdit(event);
     onChange(fieldName, formatText ? formatText(typed, text, format) : typed);

@@ -49,7 +49,7 @@ export function ListView<Item>({
     testID: id,
     extraData: extraProps,
     ItemSeparatorComponent: renderRowSeparator,
-    ListFooterComponent: renderFooter,
+    ListFooterComponent: renderFooter?.(),
     // Otherwise the first press on a row, while somebody types above the list, only closes the keyboard.
     keyboardShouldPersistTaps: 'handled',
   } as const;
