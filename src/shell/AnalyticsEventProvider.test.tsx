@@ -70,9 +70,10 @@ afterEach(() => {
 });
 
 test('what was queued before the messenger was shown is delivered in order', async () => {
-  for (const label of ['1', '2', '3']) enqueue(label);
+  const labels = Array.from({length: 100}, (_, index) => String(index));
+  labels.forEach(enqueue);
   await showMessenger();
-  expect(hostTracker.trackEvent.mock.calls.map(([event]) => event.eventId)).toEqual(['1', '2', '3']);
+  expect(hostTracker.trackEvent.mock.calls.map(([event]) => event.eventId)).toEqual(labels);
   expect(store.getState().chat.analyticsEvents).toEqual([]);
 });
 

@@ -60,9 +60,10 @@ export function AnalyticsEventProvider({getCurrentScene, children}: Props): Reac
     return true;
   }, [trackers, store, dispatch, device, timeZone]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the queue delivers one event
+  // React gives up on a view that draws itself anew for each of many events.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the queue can bring events
   useEffect(() => {
-    deliverFirst();
+    while (deliverFirst());
   }, [queue, deliverFirst]);
 
   // That the messenger was closed is reported at the moment of closing it.
