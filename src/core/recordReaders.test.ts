@@ -43,6 +43,20 @@ test.each<[string, Read, unknown, unknown]>([
     {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
   ],
   [
+    'a card',
+    readMessage,
+    {
+      messagePayload: {
+        attachment: {
+          cancelled: 'false',
+          buttons: [{title: [7], disabled: -1}, 'x'],
+          cardAttachmentList: [{url: {}}],
+        },
+      },
+    },
+    {messagePayload: {attachment: {cancelled: false, buttons: [{disabled: true}], cardAttachmentList: [{}]}}},
+  ],
+  [
     'a failed upload that somebody else tells of',
     readMessage,
     {messagePayload: {mediaAttachments: [{id: 'f'}], mediaErrorMap: {f: 'DEFAULT'}}},

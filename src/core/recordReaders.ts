@@ -7,6 +7,7 @@ import type {
   HandshakeDetailsRecord,
   LooseRecord,
   MessagePayload,
+  TemplateButton,
 } from './records';
 import type {ApplicationConfigRecord, MaskingRule} from './types';
 import {asText, compactObject, isPlainRecord, isPresent} from './utils/objects';
@@ -77,9 +78,26 @@ export const readUser = recordOf<ChatUser>({
 
 const readState = recordOf({createdTime: asNumber});
 
-/** A time that is a text would show as another one. The rest is read by the view of each template. */
-const readAttachment = recordOf<Attachment>({
-  type: asText,
+/** A switch, such as those in a brand's configuration. Whoever writes "false" means it. */
+const asSwitch: Read<boolean> = value => value !== 'false' && Boolean(value);
+
+const readButton = recordOf<TemplateButton>({
+  ...each(asText, 'type', 'label', 'title', 'postbackTitle', 'url', 'imageUrl', 'phoneNumber', 'surveyUrl'),
+  disabled: asSwitch,
+});
+
+/**
+ * A time that is a text would show as another one, and Android ends the app over a label or an address that is none. The
+ * rest is read by the view of each template.
+ */
+const readAttachment: Read<Attachment> = recordOf<Attachment>({
+  ...each(asText, 'type', 'title', 'description', 'url', 'previewImageUrl', 'mediaType', 'mimeType'),
+  feedbackCommentPlaceholder: asText,
+  ...each(asSwitch, 'disabled', 'cancelled', 'submitted'),
+  ...each(readButton, 'submit', 'postSubmit', 'surveyButton'),
+  buttons: listOf(readButton),
+  cardAttachmentList: value => listOf(readAttachment)(value),
+  form: recordOf({fields: listOf(recordOf(each(asText, 'name', 'placeholder')))}),
   currentState: readState,
   previousStates: listOf(readState),
   ...each(asNumber, 'feedbackRating', 'latitude', 'longitude'),
@@ -137,9 +155,6 @@ export const readHandshake = recordOf<HandshakeDetailsRecord>(
 /** A rule that cannot be read stays one: what it was meant to hide must not go out in the clear. */
 const readMaskingRule: Read<MaskingRule> = value =>
   recordOf({id: asText, regex: asText, maskWith: asText})(value) ?? {};
-
-/** A switch in a brand's configuration. Whoever writes "false" means it. */
-const asSwitch: Read<boolean> = value => value !== 'false' && Boolean(value);
 
 /** Another server would be asked in its place, and none answers at an address without "https://". */
 const asWebAddress: Read<string> = value => (/^https?:\/\//i.test(String(value)) ? String(value) : undefined);
