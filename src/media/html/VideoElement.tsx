@@ -2,6 +2,7 @@ import {useRef} from 'react';
 import type {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {isElement} from '../../ui-foundation/html/document';
+import {toAspectRatio} from '../../ui-foundation/html/elements';
 import type {ElementRenderer, ElementRendererProps} from '../../ui-foundation/html/renderNodes';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
@@ -28,7 +29,7 @@ function HtmlVideo({element, style}: ElementRendererProps) {
 
   const {width: ownWidth = element.attributes.width, height: ownHeight = element.attributes.height} = style;
   const [width, height] = [ownWidth, ownHeight].map(size => Number.parseFloat(String(size)));
-  const aspectRatio = width > 0 && height > 0 ? width / height : variables.aspectRatio;
+  const aspectRatio = width > 0 && height > 0 ? toAspectRatio(width, height) : variables.aspectRatio;
   const mediaItem = {source, type: MediaTypes.VIDEO};
   return (
     <Accessibility.Pressable

@@ -15,7 +15,6 @@ import type {ElementRenderer, ElementRendererProps} from './renderNodes';
 import {splitStyle} from './tagStyles';
 
 const LARGEST_IMAGE_WIDTH = 280;
-/** An image that says to be higher would put endless emptiness between two messages. */
 const NARROWEST = 0.1;
 const BULLET_COLOR = '#000000';
 /** The first letter of a text is Hebrew, Arabic or of a script beside them. */
@@ -86,11 +85,14 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
 /** The number with which a size begins; a size that begins with none counts as missing. */
 const leadingNumber = (size: unknown): number => Number.parseFloat(String(size ?? '')) || 0;
 
+/** A picture or film that says to be higher would put endless emptiness between two messages. */
+export const toAspectRatio = (width: number, height: number): number => Math.max(width / height, NARROWEST);
+
 /** An image keeps its proportions and is at most as wide as what it stands in. */
 export function fitImage(width: unknown, height: unknown): ImageStyle {
   const [w, h] = [leadingNumber(width), leadingNumber(height)];
   if (!w || !h) return {width: '100%', aspectRatio: 1};
-  return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: Math.max(w / h, NARROWEST)};
+  return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: toAspectRatio(w, h)};
 }
 
 function HtmlImage({element, style}: ElementRendererProps) {

@@ -3,6 +3,7 @@ import {parseInlineStyle} from './inlineStyle';
 
 test.each([
   ['font-size:600px;line-height:1px', {fontSize: 40, lineHeight: 12}],
+  ['font-size:0', {fontSize: 1}],
   ['width:5000px;max-width:4000px', {width: 4000, maxWidth: '100%'}],
   ['width:900%;height:100000%;margin:-9px;border-width:1e3px', {width: '100%', margin: 0}],
   [

@@ -28,7 +28,8 @@ const width: Reader = value =>
   SHARE.test(value) ? `${Math.min(Number.parseFloat(value), 100)}%` : size(value);
 
 export const LARGEST_TEXT = 40;
-const textSize = length(0, LARGEST_TEXT);
+/** Android ends the app over a text without any size. */
+const textSize = length(1, LARGEST_TEXT);
 const textHeight = length(12, 2 * LARGEST_TEXT);
 /** A bare number there is a share of the text's size. */
 const lineHeight: Reader = value => (/[a-z]$/.test(value) ? textHeight(value) : undefined);

@@ -74,6 +74,7 @@ describe('a brand', () => {
       'such values in a token',
       {tokens: {'--text': {fontFamily: 7, color: 'blurple'}}, styles: {header: {title: {font: '--text'}}}},
     ],
+    ['texts without any size', {styles: {header: {title: {fontSize: 0}}}}],
     ['a unit of the web', {styles: {chatMessage: {fontFamily: 'System'}, navBar: {gap: '2em'}}}],
     ['a token that is missing', {colors: {primary: '--none'}, styles: {body: {backgroundColor: '--none'}}}],
     ['nothing at all', {styles: {body: {backgroundColor: null}}, colors: {primary: undefined as never}}],

@@ -60,6 +60,8 @@ function isReadable(key: string, value: unknown, standard: unknown): boolean {
   if (isGroup(standard)) return isGroup(value);
   if (COLOR_KEY.test(key)) return isColor(value);
   if (key === 'gradients' && Array.isArray(value)) return value.every(color => !color || isColor(color));
+  // Android ends the app over a text without any size.
+  if (key === 'fontSize') return Number(value) > 0;
   return key !== 'fontFamily' || typeof value === 'string';
 }
 
