@@ -119,7 +119,7 @@ showing(
   'a card that cannot be drawn is named, and takes nothing else along',
   async ({page, show, answers}) => {
     await show('odd card', 'broken card');
-    await expect(page.getByText('Card', {exact: true})).toBeVisible();
+    await expect(page.getByText('Attachment', {exact: true})).toBeVisible();
     await button(page, 'Still works').click();
     await expect.poll(answers).toEqual(['Still works']);
   },

@@ -75,7 +75,12 @@ export const specialCards: Record<string, MakePayload> = {
       onAction: 'no function',
       buttons: [{...replyButton('odd', 'Still works'), children: [{}], ref: 1, onPress: 'no function'}],
     }),
-  'broken card': () => templatePayload('CARD', {title: 'Never seen', buttons: 'no list' as never}),
+  'broken card': () =>
+    templatePayload('QUILLMAR_ENTITIES', {
+      title: 'Never seen',
+      entityType: 'KNOWLEDGE_BASE_CONTENT',
+      response: {results: 'no list'},
+    }),
   'broken pictures': ({world}) => {
     const noPicture = `${world.origin}/generated/voice-note.wav`;
     return templatePayload('CARD', {
