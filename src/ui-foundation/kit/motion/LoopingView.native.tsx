@@ -18,6 +18,8 @@ function useLoop(duration: number): Animated.Value {
       isInteraction: false,
     });
     const loop = Animated.loop(turn);
+    // Phones begin each turn where the value stood at the start.
+    progress.setValue(0);
     loop.start();
     return () => loop.stop();
   }, [duration, isSeen, progress]);
