@@ -137,6 +137,8 @@ function SearchField({
       <TextInput
         ref={field}
         allowFontScaling={false}
+        // What is found stays in sight on a phone held sideways.
+        disableFullscreenUI
         {...KEEPS_FOCUS}
         accessibilityLabel={platform.isWeb ? placeholder : label}
         placeholder={placeholder}

@@ -17,6 +17,8 @@ export function AccessibleTextInput({id, accessibilityConfig, ...props}: Accessi
     <TextInput
       testID={id}
       allowFontScaling={false}
+      // On a phone held sideways Android would lay a field of its own over everything, the button to send included.
+      disableFullscreenUI
       {...(!props.multiline && KEEPS_FOCUS)}
       {...settingsToProps(accessibilityConfig, true)}
       {...props}
