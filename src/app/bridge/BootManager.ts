@@ -6,15 +6,10 @@ import {compactObject} from '../../core/utils/objects';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import {QLRMessengerClient} from '../client/api';
-import {ChimeProviderRegistration, ZoomProviderRegistration} from '../client/videoCallProviders';
+import {findProviderRegistration} from '../client/videoCallProviders';
 import {type BootCommand, subscribeToHostCommands} from './hostCommands';
 import {analyticsTracker, logTransport, registerHostHandlers} from './hostHandlers';
 import {configurePush} from './push';
-
-const VIDEO_CALL_PROVIDERS = new Map([
-  ['ZOOM', ZoomProviderRegistration],
-  ['AMAZON_CHIME', ChimeProviderRegistration],
-]);
 
 let instance: BootManager | undefined;
 
@@ -56,7 +51,7 @@ export class BootManager {
       native: true,
       ...compactObject(settings),
     } as TakeOffSettings);
-    VIDEO_CALL_PROVIDERS.get(settings.videoCallProvider ?? '')?.initialize();
+    findProviderRegistration(settings.videoCallProvider)?.initialize();
     configurePush();
     // Only now: before its take-off the client refuses them.
     registerHostHandlers();

@@ -1,14 +1,14 @@
-import {loadZoomPackage} from '../../calls/optionalZoom';
-import {VIDEO_CALL_PROVIDERS, type VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
+import {callProviders} from '../../calls/callProviders';
+import type {VideoCallProvider, VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
 import {QLRMessengerClient} from './api';
 
 /** Hands a provider's configuration to the client, once in the life of the process. */
-function registration(getConfig: () => VideoCallProviderConfig) {
+function registration(provider: VideoCallProvider) {
   let registered: {config: VideoCallProviderConfig} | undefined;
   return {
     initialize() {
       if (!registered) {
-        registered = {config: getConfig()};
+        registered = {config: {provider, vendor: callProviders[provider].loadPackage?.()}};
         QLRMessengerClient.registerVideoCallProviderConfig(registered.config);
       }
       return registered;
@@ -16,9 +16,12 @@ function registration(getConfig: () => VideoCallProviderConfig) {
   };
 }
 
-export const ZoomProviderRegistration = registration(() => ({
-  provider: VIDEO_CALL_PROVIDERS.ZOOM,
-  vendor: loadZoomPackage(),
-}));
+const registrations = Object.fromEntries(
+  Object.keys(callProviders).map(name => [name, registration(name as VideoCallProvider)]),
+) as Record<VideoCallProvider, ReturnType<typeof registration>>;
 
-export const ChimeProviderRegistration = registration(() => ({provider: VIDEO_CALL_PROVIDERS.AMAZON_CHIME}));
+export const {ZOOM: ZoomProviderRegistration, AMAZON_CHIME: ChimeProviderRegistration} = registrations;
+
+/** For the name that the host gives. */
+export const findProviderRegistration = (name = '') =>
+  Object.hasOwn(registrations, name) ? registrations[name as VideoCallProvider] : undefined;

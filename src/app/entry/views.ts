@@ -1,5 +1,4 @@
-import {AmazonChimeVideoCall} from '../../calls/chime/AmazonChimeVideoCall';
-import {VideoCallOverlay} from '../../calls/zoom/VideoCallOverlay';
+import {callProviders} from '../../calls/callProviders';
 import {AgentScreenOverlay} from '../../cobrowse/agent-screen/AgentScreenOverlay';
 import {CobrowseOverlay} from '../../cobrowse/screen-sharing/CobrowseOverlay';
 import {ChatConversationContainer} from '../../conversation/containers/ChatConversationContainer';
@@ -79,10 +78,8 @@ Object.assign(CobrowseComponentsRegistry, {
   AgentScreenOverlay: () => ({component: AgentScreenOverlay}),
   CobrowseOverlay: () => ({component: CobrowseOverlay}),
 });
-Object.assign(VideoCallComponentsRegistry, {
-  AmazonChimeVideoCall: () => ({component: AmazonChimeVideoCall}),
-  VideoCallOverlay: () => ({component: VideoCallOverlay}),
-});
+for (const {name, Overlay} of Object.values(callProviders))
+  VideoCallComponentsRegistry[name] = () => ({component: Overlay});
 
 Object.assign(featureElements, {video: VideoElement});
 

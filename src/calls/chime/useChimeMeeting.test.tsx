@@ -29,6 +29,7 @@ const call = {
   error: undefined,
   onEndCall() {},
   onFailed() {},
+  onJoined() {},
 };
 
 test.each([

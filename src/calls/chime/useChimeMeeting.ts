@@ -1,7 +1,5 @@
 import {useEffect, useState} from 'react';
-import {reportToHost} from '../../core/events/externalEvents';
 import {hasNoItems} from '../../core/utils/objects';
-import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {hostModules} from '../../platform/host/hostModules';
 import type {ChimeAttendee, ChimeEvents, ChimeVideoTile} from '../../platform/host/hostModuleTypes';
@@ -16,7 +14,6 @@ import {
   useVideoCallProviderLogger,
   useVideoLogger,
 } from '../log/videoLoggers';
-import {videoCallService} from '../service/videoCallService';
 import {VIDEO_CALL_ERROR_TYPES} from '../setup/callErrorTypes';
 import {useAnnounceCallEnd} from '../setup/useAnnounceCallEnd';
 import type {ProviderCallProps} from '../setup/VideoCallScreen';
@@ -32,7 +29,7 @@ const chime = () => hostModules.QLRAmazonChime;
 
 /** The meeting that the host's module runs. It ends with the view. */
 export function useChimeMeeting(call: ProviderCallProps) {
-  const {conversationId, callUUID} = useRunningCall();
+  const {callUUID} = useRunningCall();
   const logCustomer = useCustomerVideoLogger();
   const logProvider = useVideoCallProviderLogger();
   const logProviderError = useVideoCallProviderErrorLogger();
@@ -47,8 +44,7 @@ export function useChimeMeeting(call: ProviderCallProps) {
   const announceEnd = useAnnounceCallEnd();
 
   useChimeEvents(call.isOfferAccepted, {
-    async OnMeetingStart() {
-      const {conversation, participant} = latest.current;
+    OnMeetingStart() {
       logProvider('Meeting started on chime');
       setStarted(true);
       audioDevices.list();
@@ -57,11 +53,8 @@ export function useChimeMeeting(call: ProviderCallProps) {
         chime()?.setMute?.(true);
         setCallKitMute(callUUID, true);
       }
-      reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
-      const meetingId = participant.participantProviderDetails?.meetingId ?? '';
-      await to(
-        videoCallService.markConnected({videoConversationId: conversation.id || conversationId, meetingId}),
-      );
+      const {participant, onJoined} = latest.current;
+      onJoined(async () => participant.participantProviderDetails?.meetingId ?? '');
     },
     OnMeetingEnd() {
       logProvider('Meeting ended on chime');

@@ -9,12 +9,15 @@ import {
 } from 'react';
 import {useDispatch} from 'react-redux';
 import {reportToHost} from '../../core/events/externalEvents';
+import {to} from '../../core/utils/to';
 import {keepAwake} from '../../platform/screen/keepAwake';
+import {useCallProvider} from '../../shell/contexts/overlays';
 import {setVideoCallEnd, setVideoCallStart} from '../../state/native/videoCall';
 import {rejectVideoCall} from '../../sync/push/callPushes';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {endCallKit} from '../call-kit/callKit';
 import {VideoCallLogger} from '../log/VideoCallLogger';
+import {videoCallService} from '../service/videoCallService';
 import {type ProviderCallProps, VideoCallScreen} from '../setup/VideoCallScreen';
 import type {VideoCallProvider} from '../VideoCallProviderController';
 import {type CallHost as Host, registerCallHost, type VideoCallLaunchParams} from '../videoCallLauncher';
@@ -52,11 +55,15 @@ function hangUp(call: ShownCall): void {
   if (conversationId) rejectVideoCall({conversationId});
 }
 
+/** There while the host app has chosen this provider. */
+export const CallHost = (props: CallHostProps) =>
+  useCallProvider() === props.provider ? <ActiveCallHost {...props} /> : null;
+
 /**
  * Shows the calls of one provider, one at a time. A call that ends and the next one can come in one breath, so what
  * counts is `current`; what is drawn follows.
  */
-export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostProps) {
+function ActiveCallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostProps) {
   const dispatch = useDispatch();
   const current = useRef<ShownCall>(undefined);
   const [call, draw] = useState<ShownCall>();
@@ -119,6 +126,15 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
     reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error});
     if (current.current) hangUp(current.current);
   }, []);
+  /** Media flow: the host app and the server are told. */
+  const startCall = useCallback(async (getMeetingId: () => Promise<string>) => {
+    const call = current.current;
+    if (!call || call.hasEnded) return;
+    reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
+    const [meetingId, error] = await to(getMeetingId());
+    const {conversationId: videoConversationId} = call.params;
+    if (!error) await to(videoCallService.markConnected({videoConversationId, meetingId}));
+  }, []);
   const runningCall = useMemo(() => {
     const {conversationId, callUUID, audioOnly} = call?.params ?? {};
     return {conversationId, callUUID, isVideoCall: !audioOnly};
@@ -129,6 +145,7 @@ export function CallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHost
       launchParams={call.params}
       onEndCall={endCall}
       onFailed={failCall}
+      onJoined={startCall}
       Call={Call}
       mustFetchAcceptedCall={mustFetchAcceptedCall}
     />

@@ -29,12 +29,12 @@ export interface ProviderCallProps {
   onEndCall: () => void;
   /** The call has come to nothing, and the user is told so. */
   onFailed: (error: unknown) => void;
+  /** The user is in the meeting. */
+  onJoined: (getMeetingId: () => Promise<string>) => void;
 }
 
-interface VideoCallScreenProps {
+interface VideoCallScreenProps extends Pick<ProviderCallProps, 'onEndCall' | 'onFailed' | 'onJoined'> {
   launchParams: VideoCallLaunchParams;
-  onEndCall: () => void;
-  onFailed: ProviderCallProps['onFailed'];
   Call: ComponentType<ProviderCallProps>;
   /**
    * For providers whose meeting needs more than the notification of an accepted offer carries. Their incoming calls
@@ -50,6 +50,7 @@ export function VideoCallScreen({
   launchParams,
   onEndCall,
   onFailed,
+  onJoined,
   Call,
   mustFetchAcceptedCall = false,
 }: VideoCallScreenProps) {
@@ -122,6 +123,7 @@ export function VideoCallScreen({
       error={error}
       onEndCall={onEndCall}
       onFailed={onFailed}
+      onJoined={onJoined}
     />
   );
 }

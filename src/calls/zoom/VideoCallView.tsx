@@ -1,6 +1,5 @@
-import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {useCallback, useLayoutEffect, useState} from 'react';
 import {CustomizationConfig} from '../../core/customisation/customizationConfig';
-import {reportToHost} from '../../core/events/externalEvents';
 import {to} from '../../core/utils/to';
 import {getCameraPermission, isPermissionGranted} from '../../media/permissions';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -37,9 +36,6 @@ export function VideoCallView(props: InCallViewProps) {
     [latest],
   );
 
-  useEffect(() => {
-    if (isInSession) reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
-  }, [isInSession]);
   useLeaveWithView(draggableViewState);
 
   return (

@@ -10,7 +10,12 @@ import {useStartMeetingOnZoom} from './useStartMeetingOnZoom';
 import {ZoomProviderContext} from './zoomProvider';
 
 const meeting = {sessionName: 's', token: 't', passcode: 'p'};
-const call = {conversation: {providerDetails: {meeting}}, participant: {}, isOfferAccepted: true};
+const call = {
+  conversation: {providerDetails: {meeting}},
+  participant: {},
+  isOfferAccepted: true,
+  onJoined() {},
+};
 
 afterEach(() => vi.useRealTimers());
 
@@ -25,7 +30,9 @@ test.each([
     tellOfStart = listener;
     return () => {};
   };
-  const provider = {joinSession, addListener} as unknown as ContextType<typeof ZoomProviderContext>;
+  const provider = {joinSession, addListener, session: {}} as unknown as ContextType<
+    typeof ZoomProviderContext
+  >;
   const wrapper = ({children}: {children?: ReactNode}) => (
     <Provider store={createStore(rootReducer)}>
       <VideoCallLogger>

@@ -23,14 +23,20 @@ export function useStartMeetingOnZoom({
   conversation,
   participant,
   isOfferAccepted,
-}: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted'>): string | undefined {
-  const {joinSession} = useZoomProvider();
+  onJoined,
+}: Pick<ProviderCallProps, 'conversation' | 'participant' | 'isOfferAccepted' | 'onJoined'>):
+  | string
+  | undefined {
+  const {joinSession, session} = useZoomProvider();
   const logCustomer = useCustomerVideoLogger();
   const {formatMessage} = useIntl();
   const joined = useRef('');
   const [state, setState] = useState<'joining' | 'joined' | 'failed'>();
 
-  useZoomEventListener(VIDEO_CALL_EVENTS.onSessionJoin, () => setState('joined'));
+  useZoomEventListener(VIDEO_CALL_EVENTS.onSessionJoin, () => {
+    setState('joined');
+    onJoined(session.getSessionID);
+  });
   useEffect(() => {
     if (state !== 'joining') return;
     const timer = setTimeout(() => setState('failed'), LONGEST_JOIN);

@@ -15,7 +15,6 @@ import {
   useVideoCallProviderErrorLogger,
   useVideoCallProviderLogger,
 } from '../log/videoLoggers';
-import {videoCallService} from '../service/videoCallService';
 import {useTrackCallMuteState} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
 import {useZoomEventListener} from './useZoomEventListener';
@@ -51,7 +50,7 @@ interface ZoomVideoSessionParams {
 /** The meeting as its events tell of it: who is there, who fills the screen, and whether the user can be heard. */
 export function useZoomVideoSession({draggableViewState, onEndCall, onError}: ZoomVideoSessionParams) {
   const session = useZoomSession();
-  const {conversationId, callUUID} = useRunningCall();
+  const {callUUID} = useRunningCall();
   const logCustomer = useCustomerVideoLogger(draggableViewState);
   const logProvider = useVideoCallProviderLogger(draggableViewState);
   const logProviderError = useVideoCallProviderErrorLogger(draggableViewState);
@@ -85,8 +84,6 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
 
     const [remoteUsers] = await to(session.getRemoteUsers());
     if (remoteUsers) await updateList(remoteUsers);
-    const [meetingId] = await to(session.getSessionID());
-    if (meetingId) await to(videoCallService.markConnected({videoConversationId: conversationId, meetingId}));
   });
 
   useZoomEventListener(VIDEO_CALL_EVENTS.onSessionLeave, () => {

@@ -1,4 +1,4 @@
-import type {ComponentType} from 'react';
+import {type ComponentType, Fragment} from 'react';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {appServices} from '../../sync/appServices';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -7,11 +7,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
 import {GenericOverlay} from '../../ui-foundation/kit/overlays/GenericOverlay';
-import {useCallProvider} from '../contexts/overlays';
 import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRegistry';
-
-/** The providers whose calls `VideoCallOverlay` shows. */
-const SUPPORTED_CALL_PROVIDERS: readonly unknown[] = ['ZOOM'];
 
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
 
@@ -26,7 +22,6 @@ export const useIsAgentScreenDrawn = (): boolean =>
 export function OverlayRegistry() {
   const intl = useIntl();
   const isAgentScreenDrawn = useIsAgentScreenDrawn();
-  const callProvider = useCallProvider();
 
   const draw = (registry: Registry<ViewModule>, name: string) => {
     if (!registry[name]) return null;
@@ -37,9 +32,9 @@ export function OverlayRegistry() {
     <>
       {isAgentScreenDrawn && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
       <AlertBoxHost intl={intl} />
-      {callProvider === 'AMAZON_CHIME' && draw(VideoCallComponentsRegistry, 'AmazonChimeVideoCall')}
-      {SUPPORTED_CALL_PROVIDERS.includes(callProvider) &&
-        draw(VideoCallComponentsRegistry, 'VideoCallOverlay')}
+      {Object.keys(VideoCallComponentsRegistry).map(name => (
+        <Fragment key={name}>{draw(VideoCallComponentsRegistry, name)}</Fragment>
+      ))}
       <GenericOverlay />
       {appServices.getCoBrowseVendor() && draw(CobrowseComponentsRegistry, 'CobrowseOverlay')}
     </>
