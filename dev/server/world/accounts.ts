@@ -13,6 +13,8 @@ export interface Account {
   events: StoredEvent[];
   /** The devices that get push notifications, by their push token. */
   pushDevices: Map<string, LooseRecord>;
+  /** Who the visitor turned out to be. What is still said to them arrives there. */
+  signedInAs?: Account;
 }
 
 const SIGNED_IN_PREFIX = 'C_';
@@ -65,4 +67,5 @@ export function takeOver(account: Account, visitor: Account): void {
     account.conversations.set(conversation.id, conversation);
   }
   visitor.conversations.clear();
+  visitor.signedInAs = account;
 }

@@ -28,7 +28,8 @@ export function announce(
 }
 
 export function deliver(world: World, account: Account, fields: LooseRecord): void {
-  world.publish(inboxTopic(account.user.userId), keepForPoll(account, fields));
+  const reader = account.signedInAs ?? account;
+  world.publish(inboxTopic(reader.user.userId), keepForPoll(reader, fields));
 }
 
 /** For what the broker does not carry. */

@@ -183,14 +183,16 @@ test('what the server has counted, and the user has not seen when they read, is 
   expect(state().chatConversations.conversations.byId['11'].unreadCount).toBe(1);
 });
 
-test('whoever answers on another device has read what stands before, and needs no banner of it', () => {
+test('a banner goes once its message is answered, or its conversation deleted, on another device', () => {
   const leave = vi.fn();
   onTestFinished(inAppBanner.mount({show: vi.fn(), hide: vi.fn(), leave}));
-  const {receive, unreadMessagesCountHandler} = start('12');
+  const {dispatch, receive, unreadMessagesCountHandler} = start('12');
   receive(message({id: 'asked', conversationId: '12'}));
   receive(message({id: 'answered', conversationId: '12', sender: 'C_1', creationTime: 6}));
   expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
   expect(leave.mock.calls).toEqual([['12']]);
+  dispatch('@conversation/CONVERSATIONS_UPDATED', {conversationId: 'deleted there', deleted: true});
+  expect(leave).toHaveBeenLastCalledWith('deleted there');
 });
 
 test('no banner comes for a message that was read on another device', () => {

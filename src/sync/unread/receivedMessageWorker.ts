@@ -8,7 +8,7 @@ import {canBeUnread, isSentMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {getChatUserId} from '../../state/users/usersSelectors';
-import {leaveBanner} from '../banners/inAppBanner';
+import {hideBanner, leaveBanner} from '../banners/inAppBanner';
 import {displayInAppNotification} from '../banners/messageBanner';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
@@ -66,6 +66,11 @@ export function* receivedMessageWorker() {
     const lastRead = findMessage(state, conversationId, lastReadMessageId);
     unreadMessages.markRead(conversationId, lastRead ?? getNewestSent(state, conversationId));
     leaveBanner(conversationId);
+  });
+  yield onEvery(TYPES.CONVERSATIONS_UPDATED, ({payload: {deleted, includeAll, conversationId = ''}}) => {
+    if (!deleted) return;
+    if (includeAll) hideBanner();
+    else leaveBanner(conversationId);
   });
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {chatMessage, conversationId}}) {
     const state: RootState = yield select();
