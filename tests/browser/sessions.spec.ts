@@ -105,6 +105,25 @@ test('a visitor who signs in keeps the conversation, what was still to be sent, 
   expect(Object.keys(others.at(-1)?.body ?? {})).toEqual(Object.keys(first.body));
 });
 
+test('a first message that is being written is there again when the user begins anew, or signs in', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger();
+  const begin = page.getByRole('button', {name: 'Start a conversation'});
+  const input = page.getByPlaceholder('Write a message');
+  await begin.click();
+  await input.fill('It came on');
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await begin.click();
+  await expect(input).toHaveValue('It came on');
+  await signIn(page, dev, '44');
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await expect(input).toHaveValue('It came on');
+});
+
 test('a text that could not be sent is there again after a restart, and gone with its user', async ({
   page,
   openMessenger,

@@ -3,7 +3,7 @@ import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import type {PickedMediaItem} from '../../media/picking/mediaActions';
 import {generateUniqueAccessibilityId} from '../../ui-foundation/kit/kitUtils';
-import {useDraft} from './useDraft';
+import {draftNames, useDraft} from './useDraft';
 
 export interface ChatComposerValue {
   /** What is picked for the next message, in the order of picking. */
@@ -30,7 +30,10 @@ interface ChatComposerProviderProps {
 
 /** Holds what the user has picked for the next message of one conversation. */
 export function ChatComposerProvider({conversationId, isOff, children}: ChatComposerProviderProps) {
-  const [picked, change] = useDraft<readonly PickedMediaItem[]>(`files for ${conversationId}`, EMPTY_ARRAY);
+  const [picked, change] = useDraft<readonly PickedMediaItem[]>(
+    draftNames.files(conversationId),
+    EMPTY_ARRAY,
+  );
   const operations = useMemo(
     () => ({
       addMediaItems(items: readonly PickedMediaItem[] | undefined) {

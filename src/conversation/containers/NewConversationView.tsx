@@ -8,9 +8,14 @@ import type {ConversationId} from '../../core/records';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
-import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
+import {
+  findLastActiveConversationId,
+  getConversationMessagesById,
+  getSortedConversations,
+} from '../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {getChatUserId} from '../../state/users/usersSelectors';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {ERROR_TYPES} from '../../sync/conversations/errorTypes';
@@ -20,6 +25,7 @@ import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitiali
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useShownConversation} from '../../ui-foundation/contexts/NavigationContext';
 import {withTransientState} from '../../ui-foundation/contexts/transientState';
+import {moveDrafts} from '../composer/useDraft';
 import {ConversationViewContainer} from './ConversationViewContainer';
 import {setConversationParams} from './conversationActions';
 
@@ -32,10 +38,23 @@ interface NewConversationViewProps {
 }
 
 let lastTransientNumber = 0;
+let lastCreatedId: ConversationId | undefined;
 
 function makeTransientConversationId(): ConversationId {
   lastTransientNumber += 1;
   return `${NEW_CONVERSATION_ID}_${lastTransientNumber}`;
+}
+
+/**
+ * The list leaves out a conversation in which the user has said nothing yet: what they were writing there goes on in the
+ * next one.
+ */
+function takeUpDrafts(newId: ConversationId, {chatConversations, usersMap}: RootState): void {
+  const earlierId = lastCreatedId;
+  lastCreatedId = newId;
+  if (!earlierId) return;
+  const said = getConversationMessagesById(chatConversations, earlierId)?.items ?? [];
+  if (!said.some(({sender}) => sender === getChatUserId(usersMap))) moveDrafts(earlierId, newId);
 }
 
 /** Makes a conversation on the server, from what the host and the running app say about it. */
@@ -80,6 +99,7 @@ function useNewConversation(props: NewConversationViewProps) {
   const showNew = (newId: ConversationId | undefined) => {
     if (newId) {
       trackEvent?.({action: ACTION.NEW_CONVERSATION_CREATED, conversationId: newId});
+      takeUpDrafts(newId, store.getState());
       setConversationId(newId);
     }
     Logger.info(LOG_GROUPS.NEW_CONVERSATION, 'Initiation successful');

@@ -25,6 +25,7 @@ import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerMessages} from '../composer/composerMessages';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
 import type {SubmissionProps} from '../composer/types';
+import {draftNames} from '../composer/useDraft';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
 import {useEventMessagesConfig} from './events/useEventMessagesConfig';
@@ -261,7 +262,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           {...input}
           minComposerHeight={minComposerHeight}
           maxComposerHeight={isLandscape ? maxComposerHeight : heightWithMedia}
-          draftName={`text for ${conversationId}`}
+          draftName={draftNames.text(conversationId)}
           disableInput={disableInput}
           // The keyboard leaves no room for two fields.
           inputHidden={isInputHidden || (isSpaceTight && list.isFocused)}
