@@ -58,7 +58,7 @@ function useChimeCallControls(
     isVideoOn,
     onPressAudio() {
       logCustomer(`Mute state changed to: ${isMuted ? 'UNMUTE' : 'MUTE'} by agent`);
-      devices.setMuted(!isMuted);
+      void devices.setMuted(!isMuted);
       reportMute(!isMuted);
     },
     onPressVideo() {

@@ -1,33 +1,20 @@
-import {useMemo, useRef, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {hostModules} from '../../platform/host/hostModules';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
-import {setCallKitMute} from '../call-kit/callKit';
-import {useCallKitMute} from '../call-kit/useCallKitMute';
-import {useRunningCall} from '../host/runningCall';
-import {useTrackCallMuteState} from '../setup/trackCall';
+import {useMicrophone} from '../call-kit/useMicrophone';
 import {CAMERA_VIEW, type CameraView} from '../view/CallControls';
 
 const chime = () => hostModules.QLRAmazonChime;
 
 /** The user's microphone and camera. What is switched before the meeting holds from its start. */
 export function useChimeDevices(isStarted: boolean) {
-  const {callUUID} = useRunningCall();
-  const [isMuted, drawMuted] = useState(true);
+  const {isMuted, setMuted} = useMicrophone(value => chime()?.setMute?.(value));
   const [isVideoOn, drawVideoOn] = useState(false);
   const [cameraView, drawCameraView] = useState<CameraView>(CAMERA_VIEW.FRONT);
-  /** Known at once: the phone's own call screen answers to each change with an event. */
-  const known = useRef(true);
   const latest = useLatest({isStarted});
-  const trackMuteState = useTrackCallMuteState();
 
-  const actions = useMemo(() => {
-    const setMuted = (value: boolean) => {
-      known.current = value;
-      chime()?.setMute?.(value);
-      drawMuted(value);
-    };
-    return {
-      setMuted,
+  const camera = useMemo(
+    () => ({
       setVideoOn(value: boolean) {
         if (latest.current.isStarted) chime()?.setCameraOn?.(value);
         drawVideoOn(value);
@@ -36,23 +23,9 @@ export function useChimeDevices(isStarted: boolean) {
         chime()?.switchCamera?.();
         drawCameraView(value);
       },
-    };
-  }, [latest]);
+    }),
+    [latest],
+  );
 
-  useCallKitMute(muted => {
-    if (muted === known.current) return;
-    actions.setMuted(muted);
-    trackMuteState({isMuted: !muted, fromCallKit: true});
-  });
-
-  return {
-    isMuted,
-    isVideoOn,
-    cameraView,
-    ...actions,
-    setMuted(value: boolean) {
-      actions.setMuted(value);
-      setCallKitMute(callUUID, value);
-    },
-  };
+  return {isMuted, setMuted, isVideoOn, cameraView, ...camera};
 }

@@ -1,4 +1,4 @@
-import {useMemo, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {to} from '../../core/utils/to';
 import {toJson} from '../../core/utils/toJson';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
@@ -8,14 +8,13 @@ import type {MessageDescriptor} from '../../ui-foundation/intl/types';
 import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {setCallKitMute} from '../call-kit/callKit';
-import {useCallKitMute} from '../call-kit/useCallKitMute';
+import {useMicrophone} from '../call-kit/useMicrophone';
 import {useRunningCall} from '../host/runningCall';
 import {
   useCustomerVideoLogger,
   useVideoCallProviderErrorLogger,
   useVideoCallProviderLogger,
 } from '../log/videoLoggers';
-import {useTrackCallMuteState} from '../setup/trackCall';
 import {EMPTY_LIST, listUsers, type UserList} from './participants';
 import {useZoomEventListener} from './useZoomEventListener';
 import {
@@ -57,7 +56,11 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   const intl = useIntl();
   const [isInSession, setInSession] = useState(false);
   const [list, setList] = useState<UserList>(EMPTY_LIST);
-  const microphone = useMicrophone();
+  const microphone = useMicrophone(useZoomAudioHelper().setMuted);
+  const followMicrophone = async (mySelf: VideoCallUser) => {
+    const [isMuted, error] = await to(mySelf.isMuted());
+    if (!error) microphone.follow(isMuted);
+  };
   const isMounted = useIsMounted();
   const find = (id: string) => list.users.find(({userId}) => userId === id);
   const fullScreenUser = find(list.fullScreenUserId);
@@ -80,7 +83,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
     logProvider('User joined the session');
     setList(listUsers(mySelf, []));
     setCallKitMute(callUUID, true);
-    void microphone.follow(mySelf);
+    void followMicrophone(mySelf);
 
     const [remoteUsers] = await to(session.getRemoteUsers());
     if (remoteUsers) await updateList(remoteUsers);
@@ -110,7 +113,7 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
   useZoomEventListener(VIDEO_CALL_EVENTS.onUserAudioStatusChanged, async ({changedUsers}) => {
     for (const user of changedUsers) {
       // The other side can mute the user, too.
-      if (user.userId === list.mySelfUserId) void microphone.follow(user);
+      if (user.userId === list.mySelfUserId) void followMicrophone(user);
       if (user.userId !== list.fullScreenUserId) continue;
       const [isMuted, error] = await to(user.isMuted());
       if (error) continue;
@@ -141,51 +144,4 @@ export function useZoomVideoSession({draggableViewState, onEndCall, onError}: Zo
       setList(known => ({...known, fullScreenUserId: user.userId}));
     },
   };
-}
-
-/** Keeps the button, the phone's own call screen and the meeting in step. */
-function useMicrophone() {
-  const audioHelper = useZoomAudioHelper();
-  const {callUUID} = useRunningCall();
-  const trackMuteState = useTrackCallMuteState();
-  const [isMuted, draw] = useState(true);
-  /** Known at once: the phone answers to each change with an event. */
-  const known = useRef(true);
-
-  const actions = useMemo(() => {
-    const set = (value: boolean) => {
-      known.current = value;
-      draw(value);
-    };
-    return {
-      /** What the meeting says holds. */
-      async follow(mySelf: VideoCallUser) {
-        const [value, error] = await to(mySelf.isMuted());
-        if (error || value === known.current) return;
-        set(value);
-        setCallKitMute(callUUID, value);
-      },
-      /** Fails, and leaves everything as it was, when the meeting refuses. */
-      async setMuted(value: boolean) {
-        const before = known.current;
-        set(value);
-        setCallKitMute(callUUID, value);
-        try {
-          await audioHelper.setMuted(value);
-        } catch (error) {
-          set(before);
-          setCallKitMute(callUUID, before);
-          throw error;
-        }
-      },
-    };
-  }, [audioHelper, callUUID]);
-
-  useCallKitMute(async muted => {
-    if (muted === known.current) return;
-    const [, error] = await to(actions.setMuted(muted));
-    if (!error) trackMuteState({isMuted: !muted, fromCallKit: true});
-  });
-
-  return {isMuted, ...actions};
 }
