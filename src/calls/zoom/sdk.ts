@@ -66,8 +66,8 @@ export interface ZoomJoinSettings {
 
 const SUCCESS = 'ZoomVideoSDKError_Success';
 
-/** What the package refuses is no rejection, but an answer. */
+/** What the package refuses is no rejection, but an answer: the name of an error, or false. */
 export async function requireSuccess(answer: unknown): Promise<void> {
   const result = await answer;
-  if (typeof result === 'string' && result !== SUCCESS) throw new Error(result);
+  if (result === false || (typeof result === 'string' && result !== SUCCESS)) throw new Error(String(result));
 }

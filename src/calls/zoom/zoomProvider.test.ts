@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest';
-import type {ZoomJoinSettings, ZoomSdk} from './sdk';
+import type {ZoomHandle, ZoomJoinSettings, ZoomSdk} from './sdk';
 import {createZoomProvider} from './zoomProvider';
 
 test('the end of a meeting is heard, although its event carries nothing', () => {
@@ -25,4 +25,19 @@ test('a call that is over connects nobody, and whoever was just connecting is ta
   expect(leaveSession).toHaveBeenCalledTimes(2);
   await expect(provider.joinSession(settings)).rejects.toThrow();
   expect(joinSession).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  [false, false],
+  ['ZoomVideoSDKError_Wrong_Usage', false],
+  ['ZoomVideoSDKError_Success', true],
+  [true, true],
+])('the camera changes when the package answers %j: %s', async (answer, hasChanged) => {
+  const videoHelper = {switchCamera: async () => answer} as ZoomHandle['videoHelper'];
+  const {videoHelper: camera} = createZoomProvider({VideoAspect: {}} as ZoomSdk, () => ({videoHelper}));
+  const change = camera.switchCamera().then(
+    () => true,
+    () => false,
+  );
+  expect(await change).toBe(hasChanged);
 });
