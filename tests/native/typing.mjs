@@ -27,6 +27,7 @@ async function typeInto(field) {
 await typeInto(/^E-mail,/);
 await typeInto(/^Voucher/);
 await phone.press(/What do you drink/);
+await phone.rest();
 await phone.press(/^Add Option$/);
 await typeInto(/^Add Option\./);
 

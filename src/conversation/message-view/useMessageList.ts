@@ -73,7 +73,6 @@ export function useMessageList(options: Options) {
   const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
   useEffect(() => scroll.stop, [scroll]);
   const [isFocused, setFocused] = useState(false);
-  const [holdsField, setHoldsField] = useState(false);
   useHiddenPages(latest);
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
@@ -93,9 +92,13 @@ export function useMessageList(options: Options) {
       else if (!see.isPending()) see.after(SEEN_AFTER);
     }
 
+    /** Phones tell of a button only when a keyboard with keys has led there. */
+    let focusedOnPhone: View | undefined;
+    const getFocused = () => (scroll.getHeldField() as View | undefined) ?? focusedOnPhone;
+
     /** The keyboard takes room from the list, sideways nearly all: what is being filled in stays in view. */
     const showField = createDelayedStep(async () => {
-      const field = scroll.getHeldField() as View | undefined;
+      const field = getFocused();
       const area = list()?.getNativeScrollRef?.() as View | undefined;
       if (!field || !area) return;
       const way = getWayIntoView(await measurePlace(field), await measurePlace(area));
@@ -103,7 +106,7 @@ export function useMessageList(options: Options) {
     });
     const showFieldAtRest = () => {
       showField.cancel();
-      if (scroll.getHeldField()) showField.after(RESTS_AFTER);
+      if (getFocused()) showField.after(RESTS_AFTER);
     };
 
     const onScroll: MessageListProps['onScroll'] = event => {
@@ -139,12 +142,19 @@ export function useMessageList(options: Options) {
       },
       onLayout: showFieldAtRest,
       onMomentumScrollEnd: onScroll,
-      onFocus() {
+      // Android would look for it where it would be, were the list not turned, and scroll there with each letter.
+      scrollsChildToFocus: false,
+      onFocus({target}) {
         scroll.holdFocusedField();
         setFocused(true);
-        setHoldsField(scroll.getHeldField() !== undefined);
+        if (!isListTurned) return;
+        focusedOnPhone = target as unknown as View;
+        showFieldAtRest();
       },
-      onBlur: () => setFocused(false),
+      onBlur() {
+        focusedOnPhone = undefined;
+        setFocused(false);
+      },
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
       onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ListEntry>[]}) {
         const inView = viewableItems.map(({item}) => item);
@@ -221,11 +231,9 @@ export function useMessageList(options: Options) {
         minIndexForVisible: 0,
         autoscrollToTopThreshold: isFocused ? undefined : NEAR_NEWEST,
       },
-      // Android looks for a field where it would be, were the list not turned, and scrolls there with each letter.
-      scrollsChildToFocus: !holdsField,
       ListHeaderComponent: isInQueue ? createElement(QueuePositionBanner, {conversationId}) : undefined,
     }),
-    [fixed, conversationId, isInQueue, isFocused, holdsField],
+    [fixed, conversationId, isInQueue, isFocused],
   );
   return {...fixed, scroll, dividerRef, messageContainerRef, listViewProps, isFocused};
 }
