@@ -140,6 +140,8 @@ export function drawScreen({look, phone, addressOf}) {
     const props = propsOf(view);
     const way = wayOf(view);
     const isLayer = view.name === 'RCTModalHostView';
+    // A layer that opens within another one lies above it.
+    const level = isLayer && layers.push('') - 1;
     const style = {
       left: px(isLayer ? 0 : frame.x),
       top: px(isLayer ? 0 : frame.y),
@@ -165,7 +167,7 @@ export function drawScreen({look, phone, addressOf}) {
     const name = props.testID ? ` title="${toHtml(props.testID)}"` : '';
     const drawn = `<div${name} style="${toCss(style)}">${drawOwn(view, props, frame)}${content}<div class="all" style="${toCss(bordersOf(props))};border-radius:inherit;background:none"></div></div>`;
     if (!isLayer) return drawn;
-    layers.push(drawn);
+    layers[level] = drawn;
     return '';
   }
   const boxesWithin = ({children}) =>
