@@ -175,6 +175,7 @@ test('a call from home takes the welcome from no later conversation', async ({pa
   await dev('config', {application: {cardConfigs: [{cards}]}});
   await openMessenger({user: 'ida', skin: 'MODERN', calls: 'none'});
   await button(page, 'Call us now').click();
+  await button(page, 'OK').click();
   await expect(page.getByPlaceholder('Write a message')).toBeEditable();
   await page.getByRole('button', {name: 'Go back'}).click();
   await page.getByRole('button', {name: 'Start a conversation'}).click();
