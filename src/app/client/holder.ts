@@ -76,8 +76,8 @@ const isVisitor = ({userId, isNamed}: Holder): boolean =>
   Boolean(userId) && !isAuthenticatedUserId(userId) && !isNamed;
 
 /** A visitor who signs in takes their chats along. */
-export const isSigningIn = (holder: Holder, {user, takeOffType}: ChatSettings): boolean =>
-  isVisitor(holder) && !hasNoItems(user) && takeOffType === 'UPDATE_USER';
+export const isSigningIn = (holder: Holder, {appId, user, takeOffType}: ChatSettings): boolean =>
+  isVisitor(holder) && holder.appId === appId && !hasNoItems(user) && takeOffType === 'UPDATE_USER';
 
 /** A visitor stays until the server has let somebody else in. */
 function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<UserTransition>): boolean {
@@ -139,6 +139,8 @@ export async function welcome(
   const userId = chatUser?.userId;
   const isSame = holder.appId === appId && holder.userId === userId;
   if (isAnybody(holder) && !isSame && !isSigningIn(holder, client.chatClientSettings)) {
+    // Of another application only a visitor's chats may be there again.
+    if (!isVisitor(holder)) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);
   }
   if (!appId || !chatSessionToken) return;

@@ -88,9 +88,14 @@ function changeSession(client: MessengerClient, {transition, identity, hasUserLe
     // What the host has said of somebody, and no session has taken yet, is about nobody else.
     client.pendingStoreActions = [];
   }
-  const {user: _user, customUser: _customUser, ...settings} = client.chatClientSettings;
+  const {user: _user, customUser: _customUser, userContext, ...settings} = client.chatClientSettings;
   const takeOffType = transition === 'LOGOUT' ? 'ANONYMOUS_SESSION_CREATION' : 'UPDATE_USER';
-  client.chatClientSettings = {...settings, ...identity, takeOffType};
+  client.chatClientSettings = {
+    ...settings,
+    ...identity,
+    takeOffType,
+    ...(!hasUserLeft && userContext && {userContext}),
+  };
   client.said.add(transition);
   chatSession.end({hasUserLeft});
 

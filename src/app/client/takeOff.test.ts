@@ -594,6 +594,26 @@ test.each([
   expect(Object.keys(client.store?.getState().widgets.byIds ?? {})).toEqual(shown);
 });
 
+test('what agents may know of a user goes to the server with them, and with nobody else', async () => {
+  await client.takeOff(settings());
+  QLRMessengerClient.updateUserContext({plan: 'gold'});
+  signIn();
+  await seen('UPDATE_USER_SUCCESS');
+  logOut();
+  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+  const handshakes = server.requests.filter(({path}) => path === HANDSHAKE);
+  expect(handshakes.map(({body}) => body.customContext)).toEqual([undefined, {plan: ['gold']}, undefined]);
+});
+
+test('who leaves one application for another user’s is not there again without a sign-in', async () => {
+  await start(ANNA);
+  client = MessengerClient.initialize();
+  await client.takeOff({...settings(), appId: 'other', user: BEN});
+  client = MessengerClient.initialize();
+  await start();
+  expect(await sessionUser()).toEqual(everywhere('A_3'));
+});
+
 test('a registration for push messages that is under way at a change of user is withdrawn', async () => {
   const slow = deferred();
   server.respond({path: '/livechat/event/push/register-device', times: 1, until: slow.promise});
