@@ -9,7 +9,8 @@ import {PushNotificationManager, PushTokenKey} from './PushNotificationManager';
 const events: string[] = [];
 const listener = (_group: string, type: string) => events.push(type.replace('PUSH_NOTIFICATION_', ''));
 
-beforeEach(() => {
+beforeEach(async () => {
+  await Promise.all((await Storage.keys('@userStore')).map(key => Storage.remove(key)));
   events.length = 0;
   MessengerEventsEmitter.getInstance().registerListener(listener);
 });
@@ -58,7 +59,6 @@ test.each([
   'keeps the server in line with the push token after %s',
   async (_, stored, token, answer, sent, event, kept) => {
     if (stored) await Storage.set(PushTokenKey, stored);
-    else await Storage.remove(PushTokenKey);
     const requests: string[] = [];
     vi.spyOn(restClient, 'post').mockImplementation((async (path: string, body: {deviceToken: string}) => {
       requests.push(`${path.replace('/livechat/event/push', '')} ${body.deviceToken}`);
@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test('a user whose withdrawal has failed is withdrawn in their own name before the next one is registered', async () => {
+test('a user whose withdrawal has failed is withdrawn in their own name before the next one is registered, also after a restart', async () => {
   await Storage.set(PushTokenKey, 'token');
   const requests: unknown[] = [];
   vi.spyOn(restClient, 'post').mockImplementation((async (
@@ -84,9 +84,8 @@ test('a user whose withdrawal has failed is withdrawn in their own name before t
     return {data: OK};
   }) as never);
 
-  const manager = new PushNotificationManager();
-  await manager.cleanUp({userId: 'C_anna'});
-  await manager.updateRegistration('token');
+  await new PushNotificationManager().cleanUp({userId: 'C_anna'});
+  await new PushNotificationManager().updateRegistration('token');
   expect(requests).toEqual([
     ['unregister-device', 'C_anna'],
     ['unregister-device', 'C_anna'],
@@ -95,7 +94,6 @@ test('a user whose withdrawal has failed is withdrawn in their own name before t
 });
 
 test('a registration whose answer got lost is withdrawn when its user leaves', async () => {
-  await Storage.remove(PushTokenKey);
   const requests: unknown[] = [];
   vi.spyOn(restClient, 'post').mockImplementation((async (path: string, body: {deviceToken: string}) => {
     requests.push([path.split('/').pop(), body.deviceToken]);

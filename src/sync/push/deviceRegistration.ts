@@ -2,6 +2,7 @@ import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/device';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
+import {makeSecret} from '../../core/storage/secret';
 import {Storage} from '../../core/storage/storage';
 import {areTokensEqual} from '../../core/utils/hash';
 import {to} from '../../core/utils/to';
@@ -56,25 +57,47 @@ interface Registration {
   onUnreadable(error: unknown): void;
 }
 
+/** What the server has still to hear, and in whose name. */
+interface Withdrawal {
+  token: string;
+  session?: RestRequestContext;
+}
+
 /**
  * Gives the function that brings the server in step with a push token, or with there being none. Its calls run one after
  * another, so that a logout also withdraws a registration that was still under way. What could not be withdrawn is tried
- * again with the next call: until then, whoever has left goes on getting pushes here. A registration without an answer may
- * have arrived, and is withdrawn as well.
+ * again with the next call, also after a restart: until then, whoever has left goes on getting pushes here. A registration
+ * without an answer may have arrived, and is withdrawn as well.
  */
 export function createRegistrationUpdate(
   registration: Registration,
 ): (token?: string, session?: RestRequestContext) => Promise<void> {
   const {tokenKey, register, unregister, onUpToDate, onUnreadable} = registration;
-  let left: {token: string; session?: RestRequestContext}[] = [];
+  const kept = makeSecret(`${tokenKey}:withdrawals`);
+  let left: readonly Withdrawal[] = [];
+  let isRead = false;
   let unanswered: string | undefined;
+  const keep = async (withdrawals: readonly Withdrawal[]) => {
+    left = withdrawals;
+    await to(left.length > 0 ? kept.set(left) : kept.forget());
+  };
   const withdraw = async (token: string, session?: RestRequestContext) => {
-    if (isPassingFailure(await unregister(token, session))) left.push({token, session});
+    const withdrawal = {token, session};
+    await keep([...left, withdrawal]);
+    const error = await unregister(token, session);
+    if (!isPassingFailure(error)) await keep(left.filter(other => other !== withdrawal));
+  };
+  const repeatWithdrawals = async (session?: RestRequestContext) => {
+    const [stored] = isRead ? [left] : await to(kept.get());
+    isRead = true;
+    left = Array.isArray(stored) ? stored : [];
+    for (const one of left) {
+      left = left.filter(other => other !== one);
+      await withdraw(one.token, one.session ?? session);
+    }
   };
   const update = async (token?: string, session?: RestRequestContext) => {
-    const earlier = left;
-    left = [];
-    for (const one of earlier) await withdraw(one.token, one.session ?? session);
+    await repeatWithdrawals(session);
     const [registeredToken, error] = await to(Storage.get(tokenKey));
     const lastToken = unanswered ?? registeredToken;
     unanswered = undefined;
