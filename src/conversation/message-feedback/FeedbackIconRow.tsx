@@ -16,8 +16,14 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4},
 });
 
+interface FeedbackIconRowProps {
+  currentMessage: ListEntry;
+  /** Told when a finger comes down on a button, and when it leaves. */
+  onHold: (isHeld: boolean) => void;
+}
+
 /** Like and dislike, below the newest answer of a bot and every one that was rated. */
-export function FeedbackIconRow({currentMessage}: {currentMessage: ListEntry}) {
+export function FeedbackIconRow({currentMessage, onHold}: FeedbackIconRowProps) {
   const {actions, handleAction} = useMessageFeedbackActions(currentMessage);
   const isOnItsWay = useSelector((state: RootState) =>
     Boolean(ownValue(getMessageFeedbackState(state).submitFeedbackMeta, currentMessage.id)?.loading),
@@ -32,6 +38,8 @@ export function FeedbackIconRow({currentMessage}: {currentMessage: ListEntry}) {
             key={id}
             hitSlop={HIT_SLOP}
             disabled={selected || isOnItsWay}
+            onPressIn={() => onHold(true)}
+            onPressOut={() => onHold(false)}
             onPress={() => handleAction(action)}
             accessibilityConfig={[
               accessibilityConfig,

@@ -168,9 +168,11 @@ export const BottomTimeStampAndSenderNameContainer = memo(function BottomTimeSta
 }: BottomProps) {
   useIsRTL();
   const [isAnimated] = useState(animateMsgAdditional);
+  // An answer that arrives meanwhile would take away what the finger is on, and the press with it.
+  const [isFeedbackHeld, setIsFeedbackHeld] = useState(false);
   const isLastBotMessage = lastBotMessageId !== undefined && lastBotMessageId === currentMessage.id;
   const isRated = currentMessage.messagePayload?.feedbackRating !== undefined;
-  const showFeedback = isRated || (isLastBotMessage && feedbackEnabledOnMessage);
+  const showFeedback = isRated || isFeedbackHeld || (isLastBotMessage && feedbackEnabledOnMessage);
   const showNameOrTime = showSenderNameAtBottom || showTimeStampAtBottom;
   if (!showNameOrTime && !showFeedback) return null;
 
@@ -187,7 +189,9 @@ export const BottomTimeStampAndSenderNameContainer = memo(function BottomTimeSta
           )}
         </Accessibility.View>
       )}
-      {showFeedback && <BesideMessage view="FeedbackIconRow" currentMessage={currentMessage} />}
+      {showFeedback && (
+        <BesideMessage view="FeedbackIconRow" currentMessage={currentMessage} onHold={setIsFeedbackHeld} />
+      )}
     </View>
   );
 });
