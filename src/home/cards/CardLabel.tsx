@@ -1,3 +1,4 @@
+import {answersTap} from '../../platform/accessibility/accessibility';
 import type {AccessibilitySettings} from '../../ui-foundation/a11y/settings';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -6,6 +7,7 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 export const CardLabel = ({accessibilityLabel}: Pick<AccessibilitySettings, 'accessibilityLabel'>) => (
   <Accessibility.View
     style={StyleSheet.absoluteFill}
+    {...answersTap()}
     accessibilityConfig={{accessible: true, accessibilityLabel}}
   />
 );

@@ -2,17 +2,16 @@ import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import type {MessagePayload} from '../../core/records';
 import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
-import {platform} from '../../platform/platform';
 import {isAttachmentShown} from '../../state/messages/attachmentKinds';
 import {isTyped} from '../../state/messages/messageText';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {BesideMessage} from '../besideMessage';
 import {SingleAttachment} from '../dispatch/SingleAttachment';
 import {MultiMediaAttachment} from '../media/MultiMediaAttachment';
 import {ChatTextBubble} from '../text/ChatTextBubble';
+import {isTextTold} from '../text/isTextTold';
 import type {ChatTemplateProps} from './ChatTemplate';
 import {HorizontalTimeStampContainer} from './MessageMeta';
 
@@ -78,15 +77,14 @@ function WithTimeBeside({
 interface MessageTextProps extends Pick<ChatTemplateProps, 'position' | 'openMenu'> {
   payload: MessagePayload;
   isTyped: boolean;
-  /** The sentence for the message says what the text is. */
-  isTold: boolean;
+  hasFailed?: boolean;
 }
 
 /** It stays as it is when something changes around the message. */
 const MessageText = memo(function MessageText({
   payload,
   isTyped,
-  isTold,
+  hasFailed,
   position,
   openMenu,
 }: MessageTextProps) {
@@ -96,7 +94,7 @@ const MessageText = memo(function MessageText({
     <Accessibility.Pressable
       id={testConstants.liveChatMessage + text}
       accessibilityConfig={NOT_ACCESSIBLE}
-      {...hiddenFromScreenReader(isTold && !hasReachableLinks(payload))}
+      {...hiddenFromScreenReader(isTextTold(payload, hasFailed))}
       onPress={doNothing}
       onLongPress={openMenu}
       tabIndex={-1}
@@ -112,10 +110,6 @@ const MessageText = memo(function MessageText({
     </Accessibility.Pressable>
   );
 });
-
-/** In a browser links are reached one by one, so what holds them cannot be hidden. */
-const hasReachableLinks = ({text, textEntities, markdownText}: MessagePayload): boolean =>
-  platform.isWeb && Boolean(textEntities?.length || markdownText || isHTML(text));
 
 const doNothing = () => {};
 
@@ -152,7 +146,7 @@ export function MessageBody({
     <MessageText
       payload={payload}
       isTyped={isTyped(currentMessage)}
-      isTold={!message.hasFailed}
+      hasFailed={message.hasFailed}
       position={position}
       openMenu={openMenu}
     />

@@ -8,6 +8,7 @@ import type {MediaLayoutProps} from '../../media/gallery/mediaLayout';
 import {getMediaPayload} from '../../media/mediaPayload';
 import {refreshMediaPreview} from '../../media/preview/openPreview';
 import {useUploadLimit} from '../../media/uploadLimit';
+import {hiddenFromScreenReader} from '../../platform/accessibility/accessibility';
 import {useMediaAttachmentWidth} from '../../shell/attachments/messageWidths';
 import {isTyped} from '../../state/messages/messageText';
 import {isOutgoingMessage} from '../../state/messages/predicates';
@@ -21,6 +22,7 @@ import {AttachmentRenderer} from '../dispatch/AttachmentRenderer';
 import type {ChatTemplateProps} from '../frame/ChatTemplate';
 import {MediaError} from '../frame/MediaError';
 import {ChatMessageText} from '../text/ChatMessageText';
+import {isTextTold} from '../text/isTextTold';
 import {getTileFailure} from './mediaErrors';
 
 const {AttachmentView, LayoutTypes} = MediaGalleryComponents;
@@ -91,7 +93,7 @@ export function MultiMediaAttachment({message, payload}: MultiMediaAttachmentPro
           renderMedia={renderMedia}
         />
         {text ? (
-          <View style={styles.text}>
+          <View style={styles.text} {...hiddenFromScreenReader(isTextTold(payload, message.hasFailed))}>
             <ChatMessageText
               position={position}
               currentMessage={{...currentMessage, text}}

@@ -48,8 +48,6 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
   };
 });
 
-const NOT_ACCESSIBLE = {accessible: false} as const;
-
 /** The text of a message: HTML and Markdown as rich text, anything else as it was written. */
 export const ChatMessageText = memo(function ChatMessageText({
   currentMessage,
@@ -74,10 +72,15 @@ export const ChatMessageText = memo(function ChatMessageText({
     );
   }
   return (
-    <Accessibility.Text id={text} style={textStyle} accessibilityConfig={NOT_ACCESSIBLE}>
+    <Accessibility.Text id={text} style={textStyle}>
       {pieces.map(({piece, isLink, start}) =>
         isLink ? (
-          <Text key={start} style={linkStyle} {...linkProps(piece, () => void openUrl(piece))}>
+          <Text
+            key={start}
+            accessibilityRole="link"
+            style={linkStyle}
+            {...linkProps(piece, () => void openUrl(piece))}
+          >
             {piece}
           </Text>
         ) : (

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {ScrollView, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
-import {hiddenFromScreenReader} from '../../../platform/accessibility/accessibility';
+import {answersTap, hiddenFromScreenReader} from '../../../platform/accessibility/accessibility';
 import {A11Y_MESSAGES} from '../../a11y/messages';
 import {testConstants} from '../../a11y/testIds';
 import {useMessengerLayout} from '../../contexts/messengerLayout';
@@ -148,6 +148,7 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
       <AccessibleView
         ref={dialogRef}
         style={StyleSheet.absoluteFill}
+        {...answersTap()}
         accessibilityConfig={{
           accessible: true,
           importantForAccessibility: 'yes',
