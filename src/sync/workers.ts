@@ -42,6 +42,8 @@ export const answerTo = (createAction: (promise: SettlePair) => StoreAction) =>
     const outcome = new Promise<unknown>((resolve, reject) => {
       pair = {resolve, reject};
     });
+    // Whoever waits may be gone before there is a failure to tell.
+    outcome.catch(() => {});
     yield put(createAction(pair));
     const answer: unknown = yield outcome;
     return answer;

@@ -85,9 +85,10 @@ test('a logout and a new sign-in leave nothing of the user before', async ({
     [false, undefined],
     [true, 'bea'],
   ]);
+  // The visitor's pushes are withdrawn in the visitor's name, however late.
   const later = requests
     .slice(requests.lastIndexOf(handshakes[2]))
-    .filter(({path}) => /^\/livechat\/(?!handshake)/.test(path));
+    .filter(({path}) => /^\/livechat\/(?!handshake|event\/push\/unregister-device)/.test(path));
   expect(new Set(later.map(({headers}) => headers['x-user-id']))).toEqual(new Set(['C_bea']));
   expect(new Set(later.map(({headers}) => headers['x-chat-token'])).size).toBe(1);
 });
