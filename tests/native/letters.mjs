@@ -20,6 +20,7 @@ const METRICS = {
   android: {ascent: 0.9277, descent: 0.2441, top: 1.0562, bottom: 0.271},
   ios: {ascent: 0.9521, descent: 0.2412, top: 0.9521, bottom: 0.2412},
 };
+const ICON_METRICS = {ascent: 0.85, descent: 0.15, top: 0.85, bottom: 0.15};
 
 const fonts = new Map();
 function loadFonts(weight, slant) {
@@ -181,14 +182,14 @@ export function breakText(
 
   const isCut = numberOfLines > 0 && lines.length > numberOfLines;
   const shown = isCut ? lines.slice(0, numberOfLines) : lines;
-  const metrics = METRICS[os];
   let height = 0;
   shown.forEach((each, index) => {
     const looks = each.pieces.map(({look}) => look);
     if (!looks.length) looks.push(each.last ?? pieces.at(-1)?.look ?? {size: 14});
     const reach = (edge, outer, isOutermost) =>
       Math.max(
-        ...looks.map(({size, lineHeight}) => {
+        ...looks.map(({size, lineHeight, isIcon}) => {
+          const metrics = isIcon ? ICON_METRICS : METRICS[os];
           const [up, down] = [metrics.ascent * size, metrics.descent * size];
           if (lineHeight)
             return edge === 'up' ? up + (lineHeight - up - down) / 2 : down + (lineHeight - up - down) / 2;

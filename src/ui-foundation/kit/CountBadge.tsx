@@ -41,15 +41,13 @@ export function CountBadge({
   countId,
 }: CountBadgeProps) {
   const {minSize, padding} = SIZES[size];
-  const box = {minWidth: minSize, minHeight: minSize, borderRadius: minSize / 2, padding};
+  const lineHeight = Math.max(minSize - 2 * padding, styles[size].fontSize ?? 0);
+  const height = lineHeight + 2 * padding;
+  const box = {minWidth: height, minHeight: height, borderRadius: height / 2, padding};
   const look = isClassicSkin(skin) ? SKINS.CLASSIC : SKINS.MODERN;
   return (
     <View testID={containerId} style={[styles.badge, box, styles[look], style]}>
-      <Accessibility.Text
-        id={countId}
-        allowFontScaling={size === 'large'}
-        style={[styles[size], styles[`on${look}`], {lineHeight: minSize - 2 * padding}]}
-      >
+      <Accessibility.Text id={countId} style={[styles[size], styles[`on${look}`], {lineHeight}]}>
         {count}
       </Accessibility.Text>
     </View>
