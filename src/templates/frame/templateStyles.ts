@@ -3,6 +3,7 @@ import {
   getChatMessageMaxWidth,
   getChatMessagePrimaryBorderRadius,
   getChatMessageSecondaryBorderRadius,
+  getTemplateBackgroundColor,
 } from '../../ui-foundation/theme/tokens';
 
 /** The frames of what a message can hold. */
@@ -13,7 +14,7 @@ export const ChatTemplateStyles = StyleSheet.generate(({colors, styles}) => {
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: secondary.borderColor ?? secondary.backgroundColor,
-    backgroundColor: secondary.backgroundColor,
+    backgroundColor: getTemplateBackgroundColor(styles, colors),
   } as const;
   const secondaryRadius = getChatMessageSecondaryBorderRadius(styles);
   return {

@@ -9,7 +9,8 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useInheritingRef} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getChatMessageSecondaryColor} from '../../ui-foundation/theme/tokens';
+import {getColorOn} from '../../ui-foundation/theme/colors';
+import {getChatMessageSecondaryColor, getTemplateBackgroundColor} from '../../ui-foundation/theme/tokens';
 
 export interface SummaryTemplateProps {
   /** Thanks the user. */
@@ -46,7 +47,7 @@ const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => ({
   title: {
     ...textTypes.body_S_light,
     flex: 1,
-    color: getChatMessageSecondaryColor(theme, colors),
+    color: getColorOn(getTemplateBackgroundColor(theme, colors), getChatMessageSecondaryColor(theme, colors)),
     textAlign: 'left',
   },
 }));

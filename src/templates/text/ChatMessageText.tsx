@@ -7,7 +7,7 @@ import {toRichText} from '../../ui-foundation/html/markdown';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {withOpacity} from '../../ui-foundation/theme/colors';
+import {getColorOn, withOpacity} from '../../ui-foundation/theme/colors';
 import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
 import {
   getChatMessagePrimaryColor,
@@ -37,11 +37,15 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
     flexShrink: 1,
   };
   const ownColor = getChatMessagePrimaryColor(theme, colors);
+  const linkColor = getColorOn(
+    theme.chatMessage.secondary.backgroundColor,
+    theme.link.color ?? colors.textLink,
+  );
   return {
     textLeft: {...text, color: getChatMessageSecondaryColor(theme, colors)},
     textRight: {...text, color: ownColor},
     linkLeft: {
-      color: withOpacity(theme.link.color ?? colors.textLink, LINK_OPACITY),
+      color: withOpacity(linkColor, LINK_OPACITY),
       textDecorationLine: 'underline',
     },
     linkRight: {color: withOpacity(ownColor, LINK_OPACITY), textDecorationLine: 'underline'},

@@ -5,7 +5,12 @@ import {getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
-import {getColorOnCard, getLargeHeaderBackgroundColor, getLargeHeaderIconColor} from './tokens';
+import {
+  getColorOnCard,
+  getLargeHeaderBackgroundColor,
+  getLargeHeaderIconColor,
+  getTemplateBackgroundColor,
+} from './tokens';
 
 const variables = StyleSheet.generateVariables(current => current);
 
@@ -144,6 +149,20 @@ test('all that stands on a card can be read in both modes, whatever colour a bra
   expect(sm.title.color).toBe('#333333');
   expect(existingConversation.summaryCard.footer.color).toBe('#0A0A14');
   expect(getColorOnCard(variables.styles, variables.colors.textPrimary)).toBe('#0A0A14');
+});
+
+test.each([
+  ['a bubble that suits the theme mode', {secondary: {backgroundColor: '#1b1b3b'}}, '#1b1b3b'],
+  ['no bubble of the other mode', {secondary: {backgroundColor: '#fff8e7'}}, undefined],
+  [
+    'one for which the brand gives the texts',
+    {secondary: {backgroundColor: '#fff8e7'}, attachment: {card: {color: '#333333'}}},
+    '#fff8e7',
+  ],
+])('templates take over %s', (_, chatMessage, background) => {
+  buildGlobalStyles({styles: {chatMessage}}, {themeMode: 'DARK'});
+  const {styles, colors} = variables;
+  expect(getTemplateBackgroundColor(styles, colors)).toBe(background ?? colors.backgroundPrimary);
 });
 
 describe('design tokens', () => {

@@ -30,6 +30,13 @@ const bubbleRadius = (side: 'primary' | 'secondary') => (styles: Styles) => ({
 
 export const getChatMessagePrimaryColor = bubbleColor('primary');
 export const getChatMessageSecondaryColor = bubbleColor('secondary');
+/** What stands on a template has the colours of the theme mode, so a brand's bubble has to suit them. */
+export function getTemplateBackgroundColor({chatMessage}: Styles, colors: Colors): string {
+  const {backgroundColor} = chatMessage.secondary;
+  const textColor = chatMessage.attachment.card.color;
+  return getColorOn(backgroundColor, textColor) === textColor ? backgroundColor : colors.backgroundPrimary;
+}
+
 export const getChatMessagePrimaryBorderRadius = bubbleRadius('primary');
 export const getChatMessageSecondaryBorderRadius = bubbleRadius('secondary');
 
