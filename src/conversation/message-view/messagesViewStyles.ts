@@ -2,7 +2,7 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import {isListTurned} from '../../platform/screen/invertedList';
 import type {MessagePosition} from '../../templates/types';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
+import {getColorOn, getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {AVATAR_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {getMaxComposerHeight, getMinComposerHeight} from '../../ui-foundation/theme/tokens';
 import {getRowSpacing, type RowSpacing, type RowSpacingFlags} from './messageListRules';
@@ -42,7 +42,8 @@ export const messagesViewVariables = StyleSheet.generateVariables(({colors, styl
 
 export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles, textTypes}) => {
   const {chatMessage, chatConversation} = styles;
-  const {body, day, unreadMessageDivider, innerMargin} = chatConversation;
+  const {body, day, unreadMessageDivider, innerMargin, footer} = chatConversation;
+  const onComposer = (color: string) => getColorOn(footer.chatMessageComposer.backgroundColor, color);
   const {sender} = chatMessage;
   const row = {flexGrow: 1, flexShrink: 1, marginLeft: innerMargin, marginRight: innerMargin} as const;
   const hasAvatarAboveText = sender.align === AVATAR_ALIGN.TEXT_TOP;
@@ -87,8 +88,8 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       backgroundColor: unreadMessageDivider.backgroundColor,
     },
     newMessageText: {...textTypes.body_S_light, color: unreadMessageDivider.color},
-    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.grey},
-    negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: colors.red},
+    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: onComposer(colors.grey)},
+    negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: onComposer(colors.red)},
     notLoaded: {opacity: 0.6},
     newConversationButton: {minWidth: '30%', marginTop: 4},
     landscapeMessagesContainer: {paddingHorizontal: styles.homeScreen.landscapeContainer.horizontalSpacing},
