@@ -31,7 +31,7 @@ export async function bundleForPhone(os) {
   const extensions = ['.tsx', '.ts', '.jsx', '.js', '.mjs', '.json'];
   await build({
     stdin: {contents: START.map(name => `import '${name}';`).join('\n'), resolveDir: import.meta.dirname},
-    outfile: `${script}.new`,
+    outfile: unfinished(script),
     bundle: true,
     format: 'iife',
     target: 'es2022',
@@ -46,9 +46,17 @@ export async function bundleForPhone(os) {
     banner: {js: 'var process = {env: {NODE_ENV: "development"}}, window = globalThis;'},
     plugins: [packages, pictures, reactNative(os)],
   });
-  renameSync(`${script}.new`, script);
-  writeFileSync(state, now);
+  renameSync(unfinished(script), script);
+  writeWhole(state, now);
   return script;
+}
+
+/** Several phones can be bundled at once, and none may read what another one has only half written. */
+const unfinished = file => `${file}.${process.pid}`;
+
+function writeWhole(file, content) {
+  writeFileSync(unfinished(file), content);
+  renameSync(unfinished(file), file);
 }
 
 /** Changes with whatever goes into the bundle. */
@@ -89,7 +97,7 @@ const reactNative = os => ({
             compact: false,
             caller: {name: 'phone', platform: os},
           });
-          writeFileSync(kept, code);
+          writeWhole(kept, code);
         }
         return {contents: readFileSync(kept, 'utf8'), loader: 'js', resolveDir: dirname(path)};
       },
