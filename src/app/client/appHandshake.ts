@@ -1,3 +1,4 @@
+import {findLeftOut} from '../../core/config/findLeftOut';
 import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/device';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {readApplication, readHandshake} from '../../core/recordReaders';
@@ -74,11 +75,21 @@ export async function doAppHandshake(
   return executeAppHandshake(await buildRequest(settings, options));
 }
 
+/** What a brand has set up wrongly is left out, and its developers learn where to look. */
+function readConfiguration(given: unknown): ApplicationConfigRecord | undefined {
+  const configuration = readApplication(given);
+  const leftOut = configuration ? findLeftOut(given, configuration) : [];
+  if (leftOut.length > 0) {
+    Logger.warn(LOG_GROUPS.MESSENGER, "Values of the configuration can't be read", leftOut.join(', '));
+  }
+  return configuration;
+}
+
 export async function getApplication({appId}: ChatSettings): Promise<ApplicationConfigRecord> {
   if (!appId) return Promise.reject();
   const response = await restClient.get<ApplicationConfigRecord>(
     `/livechat/handshake/application/${pathSegment(appId)}`,
-    {expects: readApplication},
+    {expects: readConfiguration},
   );
   return response.data;
 }
