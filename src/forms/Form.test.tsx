@@ -27,11 +27,12 @@ test('after a press the user is led to the first field that is wrong, also to a 
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('checkbox', {name: /phones/})));
 });
 
-test('only what shows is checked and sent, and what was entered is there again when its field comes back', () => {
+test('a field that is hidden is not checked, and sent as it came; what was entered is there again when it comes back', () => {
   const byMail = {additional: {visibilityCriteria: {byMail: true}}};
   const fields = [
     {fieldName: 'byMail', name: 'By mail', type: 'CHECKBOX'},
     {fieldName: 'email', name: 'E-mail', type: 'EMAIL', mandatory: true, ...byMail},
+    {fieldName: 'ref', name: 'Reference', type: 'TEXT', defaultValue: 'HR-20418', ...byMail},
     {fieldName: 'name', name: 'Name', type: 'TEXT', defaultValue: 'Ida'},
   ];
   const send = vi.fn();
@@ -43,7 +44,7 @@ test('only what shows is checked and sent, and what was entered is there again w
   expect(send).not.toHaveBeenCalled();
   pressBox();
   fireEvent.click(screen.getByText('Send'));
-  expect(send.mock.calls[0][0].payload.values).toEqual({byMail: false, name: 'Ida'});
+  expect(send.mock.calls[0][0].payload.values).toEqual({byMail: false, ref: 'HR-20418', name: 'Ida'});
   pressBox();
   expect(screen.getByDisplayValue('ida@')).toBeDefined();
 });

@@ -14,6 +14,7 @@ import {type StyleProp, type Text, View, type ViewStyle} from 'react-native';
 import type {TemplateButton as ButtonRecord, MessageId} from '../core/records';
 import {ErrorView} from '../shell/errors/ErrorView';
 import {ownValue} from '../state/ownValue';
+import {getVisibleForm} from '../state/templates/visibleForm';
 import {testConstants} from '../ui-foundation/a11y/testIds';
 import {useLatest, usePrevious} from '../ui-foundation/contexts/hooks';
 import {useKeyboardVisibility} from '../ui-foundation/contexts/keyboard';
@@ -31,7 +32,7 @@ import {getFormFieldComponent} from './fields/fieldViews';
 import {formStyles, formVariables} from './fields/formStyles';
 import {useShowField} from './fields/useShowField';
 import {readFields} from './model/readFields';
-import {getAdaptedCurrentValues} from './model/submittedValues';
+import {getAdaptedCurrentValues, getHiddenValue} from './model/submittedValues';
 import {
   type FormField as FieldRecord,
   type FieldValues,
@@ -39,7 +40,6 @@ import {
   VALIDATION_STATUS,
 } from './model/types';
 import {useFormState} from './model/useFormState';
-import {getVisibleForm} from './model/visibility';
 import {isFieldEmpty} from './validation/emptiness';
 import {type FieldErrors, validateFields} from './validation/fieldChecks';
 import {type ErrorDescriptor, getErrorLabel} from './validation/validationErrors';
@@ -132,19 +132,20 @@ function FormView({
 
   const visibleForm = getVisibleForm({fields, valuesMap: state.valuesMap});
   const visibleFields = useSameFields(visibleForm.fields);
-  const latest = useLatest({visibleForm, state, onAction});
+  const latest = useLatest({fields, values, visibleForm, state, onAction});
   const submit = useCallback(
     ({data}: PressRecord<{buttonId?: string}>) => {
-      const {visibleForm, state, onAction} = latest.current;
+      const {fields, values, visibleForm, state, onAction} = latest.current;
       if (!onAction) return;
-      const {fields, valuesMap} = visibleForm;
-      const found = validateFields(fields, valuesMap);
+      const found = validateFields(visibleForm.fields, visibleForm.valuesMap);
       setErrors(found);
       if (found.size > 0) return;
+      const hiddenValues = fields.map(field => [field.fieldName, getHiddenValue(field, state, values)]);
+      const entered = {...Object.fromEntries(hiddenValues), ...visibleForm.valuesMap};
       onAction({
         type: data?.buttonId,
         payload: {
-          values: getAdaptedCurrentValues(fields, valuesMap),
+          values: getAdaptedCurrentValues(fields, entered),
           additional: state.additionalMap,
         },
       });

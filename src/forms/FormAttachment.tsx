@@ -54,10 +54,12 @@ export function FormAttachment({
   );
   const initialValues = useMemo(() => {
     const valueFor = ({id, fieldName}: FormField) => ownValue(values, fieldName) ?? ownValue(values, id);
-    return (
-      sentValuesOf(attachment) ?? Object.fromEntries(fields.map(field => [field.fieldName, valueFor(field)]))
-    );
-  }, [attachment, fields, values]);
+    const sentValues = sentValuesOf(attachment);
+    // The profile doesn't know what was sent.
+    return sentValues || submitted
+      ? sentValues
+      : Object.fromEntries(fields.map(field => [field.fieldName, valueFor(field)]));
+  }, [attachment, submitted, fields, values]);
 
   return (
     <Form

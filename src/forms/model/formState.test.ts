@@ -1,4 +1,5 @@
 import {describe, expect, test, vi} from 'vitest';
+import {getVisibleForm, isFieldVisible} from '../../state/templates/visibleForm';
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {narrowControlledFields} from './controlledFields';
 import {adaptedFilledForm} from './filledForm';
@@ -6,7 +7,6 @@ import {getInitialState} from './initialState';
 import {readFields} from './readFields';
 import {getAdaptedCurrentValues} from './submittedValues';
 import type {FormField} from './types';
-import {getVisibleForm, isFieldVisible} from './visibility';
 
 const option = (value: string, ...controllingFieldValues: string[]) => ({
   value,
@@ -46,6 +46,17 @@ test.each<[string, unknown, unknown]>([
   const fields = [{fieldName: 'one', type, defaultValue} as FormField];
   expect(getInitialState({fields}).valuesMap.one).toEqual(value);
   expect(getInitialState({fields, initialValues: {one: ''}}).valuesMap.one).toEqual(value);
+});
+
+test('a form that was sent has no defaults where nothing was sent', () => {
+  const fields: FormField[] = [
+    {fieldName: 'ads', type: 'CHECKBOX', defaultValue: 'true'},
+    {fieldName: 'groups', type: 'CHECKBOX_GROUP', defaultValue: '["news"]'},
+    {fieldName: 'name', type: 'TEXT', defaultValue: 'Ida'},
+    {fieldName: 'tea', type: 'PICKLIST', defaultValue: '"green"'},
+  ];
+  const initialValues = {ads: false, groups: [], name: ''};
+  expect(getInitialState({fields, initialValues, isSubmitted: true}).valuesMap).toEqual(initialValues);
 });
 
 describe('a choice that depends on another', () => {

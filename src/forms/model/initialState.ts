@@ -12,9 +12,9 @@ import {type FieldValues, type FormField, type FormState, VALIDATION_STATUS} fro
 interface InitialContent {
   fields: readonly FormField[];
   initialValues?: FieldValues;
-  /** A form that was sent shows its values as they are. */
+  /** A form that was sent shows its values as they are, also where it has none. */
   isSubmitted?: boolean;
-  /** What the user has changed in it stays. */
+  /** What the user has changed in it stays. In a form that was sent, only the names of options do. */
   previous?: FormState;
 }
 
@@ -45,6 +45,22 @@ export function toFieldValue(field: FormField, value: unknown): unknown {
   return isPhoneNumber ? presentPhoneNumber(String(value)) || undefined : String(value);
 }
 
+/** What a field comes with: the brand's or the profile's word, else its own default. */
+export function getStartingValue(field: FormField, initialValues: FieldValues | undefined): unknown {
+  const given = ownValue(initialValues, field.fieldName);
+  return toFieldValue(field, isFieldValueEmpty(given) ? defaultValueOf(field) : given);
+}
+
+/** Whether the server alone knows how a chosen option of its own is called. */
+const isLabelMissing = (
+  {valuesMap, additionalMap}: FormState,
+  {fieldName, lookupType}: FormField,
+): boolean => {
+  const named = ownValue(additionalMap, fieldName)?.selectedValues ?? [];
+  const values = [ownValue(valuesMap, fieldName) ?? []].flat();
+  return Boolean(lookupType) && values.some(value => !named.some(option => option.value === value));
+};
+
 export function getInitialState({
   fields,
   initialValues,
@@ -52,13 +68,16 @@ export function getInitialState({
   previous,
 }: InitialContent): FormState {
   const names = new Set(fields.map(({fieldName}) => fieldName));
-  const touchedFieldNames = previous?.touchedFieldNames.filter(name => names.has(name)) ?? [];
+  const touchedFieldNames = isSubmitted
+    ? []
+    : (previous?.touchedFieldNames.filter(name => names.has(name)) ?? []);
   const touched = new Set(touchedFieldNames);
   const withOptions = fields.filter(({type}) => FIELD_WITH_PICKLIST_VALUES.has(type));
   const startingValue = (field: FormField) => {
-    if (touched.has(field.fieldName)) return ownValue(previous?.valuesMap, field.fieldName);
-    const given = ownValue(initialValues, field.fieldName);
-    return toFieldValue(field, isFieldValueEmpty(given) ? defaultValueOf(field) : given);
+    if (isSubmitted) return toFieldValue(field, ownValue(initialValues, field.fieldName));
+    return touched.has(field.fieldName)
+      ? ownValue(previous?.valuesMap, field.fieldName)
+      : getStartingValue(field, initialValues);
   };
   const optionsOf = ({fieldName, picklistValues}: FormField) => {
     const added = ownValue(previous?.optionsMap, fieldName)?.filter(option => option.manuallyCreated);
@@ -68,7 +87,10 @@ export function getInitialState({
     optionsMap: Object.fromEntries(withOptions.map(field => [field.fieldName, optionsOf(field)])),
     valuesMap: Object.fromEntries(fields.map(field => [field.fieldName, startingValue(field)])),
     additionalMap: Object.fromEntries(
-      touchedFieldNames.map(name => [name, ownValue(previous?.additionalMap, name)]),
+      (isSubmitted ? [...names] : touchedFieldNames).map(name => [
+        name,
+        ownValue(previous?.additionalMap, name),
+      ]),
     ),
     asyncValidationStatus: VALIDATION_STATUS.VALIDATED,
     lastAsyncValidatedFieldName: '',
@@ -77,14 +99,8 @@ export function getInitialState({
     initialising: false,
     extraParams: {},
   };
-  if (isSubmitted) return state;
-
-  const narrowed = fields.reduce(
-    (current, {fieldName}) =>
-      ownValue(current.valuesMap, fieldName) ? narrowControlledFields(current, fields, fieldName) : current,
-    state,
-  );
-  const isLabelMissing = ({fieldName, lookupType, defaultValue}: FormField) =>
-    lookupType && defaultValue && !touched.has(fieldName);
-  return {...narrowed, initialising: fields.some(isLabelMissing)};
+  const narrow = (current: FormState, {fieldName}: FormField) =>
+    ownValue(current.valuesMap, fieldName) ? narrowControlledFields(current, fields, fieldName) : current;
+  const narrowed = isSubmitted ? state : fields.reduce(narrow, state);
+  return {...narrowed, initialising: fields.some(field => isLabelMissing(narrowed, field))};
 }

@@ -129,8 +129,18 @@ const emptied = (state: FormState, fields: readonly FormField[]): FieldValues =>
   ...Object.fromEntries(fields.map(({fieldName}) => [fieldName, undefined])),
 });
 
+export interface LabelledForm {
+  fields: readonly FormField[];
+  /** It keeps what was sent, whatever the server makes of it by now. */
+  isSubmitted: boolean;
+}
+
 /** The answer names the labels of the values that lookup fields start with. A value without one is not known any more. */
-export function applyLabels(state: FormState, fields: readonly FormField[], answer: LooseRecord): FormState {
+export function applyLabels(
+  state: FormState,
+  {fields, isSubmitted}: LabelledForm,
+  answer: LooseRecord,
+): FormState {
   // What the user has chosen meanwhile has its label.
   const lookups = fields.filter(
     ({fieldName, lookupType}) => lookupType && !state.touchedFieldNames.includes(fieldName),
@@ -139,7 +149,7 @@ export function applyLabels(state: FormState, fields: readonly FormField[], answ
     const labels = ownValue(answer, fieldName);
     return isPlainRecord(labels) ? labels : undefined;
   };
-  const unknown = lookups.filter(field => ownValue(state.valuesMap, field.fieldName) && !labelsOf(field));
+  const isUnknown = (field: FormField) => ownValue(state.valuesMap, field.fieldName) && !labelsOf(field);
   const details = lookups.flatMap(field => {
     const labels = labelsOf(field);
     if (!labels) return [];
@@ -149,22 +159,23 @@ export function applyLabels(state: FormState, fields: readonly FormField[], answ
   return {
     ...state,
     initialising: false,
-    valuesMap: emptied(state, unknown),
+    valuesMap: isSubmitted ? state.valuesMap : emptied(state, lookups.filter(isUnknown)),
     additionalMap: {...state.additionalMap, ...Object.fromEntries(details)},
   };
 }
 
 export const failLabels = (
   state: FormState,
-  fields: readonly FormField[],
+  {fields, isSubmitted}: LabelledForm,
   isRefused: boolean,
 ): FormState => ({
   ...state,
   initialising: false,
-  ...(isRefused && {
-    valuesMap: emptied(
-      state,
-      fields.filter(({lookupType, defaultValue}) => lookupType && defaultValue),
-    ),
-  }),
+  ...(isRefused &&
+    !isSubmitted && {
+      valuesMap: emptied(
+        state,
+        fields.filter(({lookupType, defaultValue}) => lookupType && defaultValue),
+      ),
+    }),
 });

@@ -4,7 +4,8 @@ import {FORM_FIELD_TYPES} from '../../state/templates/formSummary';
 import {hasOnlyDialCode} from '../countries/phoneNumbers';
 import {trimEmail} from '../validation/formatters';
 import {SINGLE_PICKLISTS, WITH_DIAL_CODE} from './fieldTypes';
-import type {FieldValues, FormField} from './types';
+import {getStartingValue} from './initialState';
+import type {FieldValues, FormField, FormState} from './types';
 
 function submittedPhone({format}: FormField, value: unknown): string {
   const text = String(value ?? '');
@@ -12,6 +13,15 @@ function submittedPhone({format}: FormField, value: unknown): string {
   const digits = isInternational && hasOnlyDialCode(text) ? '' : text.replace(/\D/g, '');
   return isInternational ? `+${digits}` : digits;
 }
+
+/**
+ * What a field holds that doesn't show: what it came with, or what the server has made of that. What the user typed
+ * before it went out of sight counts for nothing.
+ */
+export const getHiddenValue = (field: FormField, state: FormState, initialValues?: FieldValues): unknown =>
+  state.touchedFieldNames.includes(field.fieldName)
+    ? getStartingValue(field, initialValues)
+    : ownValue(state.valuesMap, field.fieldName);
 
 /** The values as they are sent: one for each of the fields. */
 export function getAdaptedCurrentValues(fields: readonly FormField[], values: FieldValues): LooseRecord {

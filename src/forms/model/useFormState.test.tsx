@@ -163,6 +163,23 @@ test('labels of lookup fields are asked for, and nothing else is emptied without
   expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: undefined, name: 'Ida'}});
 });
 
+test('a form that was sent keeps what the server has no label for, and names that are known already', async () => {
+  const sent = {isFormSubmitted: true, initialValues: {course: 'gone'}};
+  const form = open(sent);
+  await asked[0].give({});
+  expect(form.value('course')).toEqual(['gone']);
+
+  const filled = open();
+  const felt = {value: 'felt', label: 'Felt for beginners'};
+  filled.change('course', ['felt'], {selectedValues: [felt], isPartialUpdate: true});
+  filled.rerender({isFormSubmitted: true, initialValues: {course: 'felt'}});
+  expect(filled.state()).toMatchObject({
+    initialising: false,
+    additionalMap: {course: {selectedValues: [felt]}},
+  });
+  expect(asked).toHaveLength(1);
+});
+
 describe('what was typed', () => {
   test('stays when the form or the profile comes anew', () => {
     const form = open({initialValues: {room: 'Loft'}});

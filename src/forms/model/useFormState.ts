@@ -11,7 +11,15 @@ import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import {describeForm, type FormIdentity} from './filledForm';
 import {getInitialState} from './initialState';
 import {useSecureDrafts} from './secureDrafts';
-import {applyCheck, applyLabels, applyPartialChange, failCheck, failLabels, startCheck} from './serverCheck';
+import {
+  applyCheck,
+  applyLabels,
+  applyPartialChange,
+  failCheck,
+  failLabels,
+  type LabelledForm,
+  startCheck,
+} from './serverCheck';
 import {
   type ChangeDetails,
   type ChangeField,
@@ -21,10 +29,8 @@ import {
   VALIDATION_STATUS,
 } from './types';
 
-interface Content {
-  fields: readonly FormField[];
+interface Content extends LabelledForm {
   initialValues?: FieldValues;
-  isSubmitted: boolean;
 }
 
 /** What was entered, and the form that it was entered into. */
@@ -54,7 +60,7 @@ function stateFor({fields, initialValues, isSubmitted}: Content, draft: Draft | 
   if (isSubmitted) {
     return draft && hasNoItems(initialValues)
       ? draft.state
-      : getInitialState({fields, initialValues, isSubmitted});
+      : getInitialState({fields, initialValues, isSubmitted, previous: draft?.state});
   }
   const isSameForm = draft && isSameContent([draft.fields, draft.initialValues], [fields, initialValues]);
   return isSameForm ? draft.state : getInitialState({fields, initialValues, previous: draft?.state});
@@ -135,14 +141,13 @@ export function useFormState({
     update(() => stateFor(given, draft.current));
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other content has other labels to ask for
   useEffect(() => {
     if (!latest.current.initialising) return;
     return askUntilAnswered({
       path: 'form/keys',
       getBody: () => describeForm(identity, latest.current.valuesMap),
-      onAnswer: labels => update(current => applyLabels(current, identity.fields, labels)),
-      onFailure: isRefused => update(current => failLabels(current, identity.fields, isRefused)),
+      onAnswer: labels => update(current => applyLabels(current, given, labels)),
+      onFailure: isRefused => update(current => failLabels(current, given, isRefused)),
     });
   }, [given, identity, update]);
 

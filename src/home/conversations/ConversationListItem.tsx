@@ -18,6 +18,7 @@ import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigCon
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
+import {keepNumberDirection} from '../../ui-foundation/intl/numberDirection';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {CountBadge} from '../../ui-foundation/kit/CountBadge';
 import {ThemedProfileImage} from '../../ui-foundation/kit/images/ThemedProfileImage';
@@ -63,7 +64,7 @@ function MessageLine({summary, isFromBrand}: {summary: MessageSummary; isFromBra
     default:
       return (
         <Accessibility.Text id={testConstants.lastMessage} numberOfLines={1} style={style}>
-          {summary.kind === 'text' ? summary.text : formatMessage(messages.newMessage)}
+          {summary.kind === 'text' ? keepNumberDirection(summary.text) : formatMessage(messages.newMessage)}
         </Accessibility.Text>
       );
   }

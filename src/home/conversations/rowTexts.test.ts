@@ -28,6 +28,8 @@ test('placeholders get their values, and nothing that a record inherits', () => 
 
 test('what the user has typed stands as typed', () => {
   const text = 'if a<b then c>d, **and** &amp;';
-  const message = {sender: 'C_42', messagePayload: {text, markdownText: true}};
-  expect(summarise(message)).toEqual({kind: 'text', text});
+  for (const attachment of [undefined, {type: 'FORM_POST_BACK'}]) {
+    const message = {sender: 'C_42', messagePayload: {text, markdownText: true, attachment}};
+    expect(summarise(message)).toEqual({kind: 'text', text});
+  }
 });

@@ -3,9 +3,14 @@ import {toRichText} from '../../ui-foundation/html/markdown';
 import {toPlainText} from '../../ui-foundation/intl/plainText';
 import {isBrandUser} from '../users/chatUser';
 
-/** The user's own words, in which a "<" is no markup. What answers a template has the words of the brand. */
-export const isTyped = ({sender, messagePayload}: ChatMessage): boolean =>
-  Boolean(sender) && !isBrandUser(sender) && !messagePayload?.attachment;
+/** They list what the user has entered. */
+const FORM_ANSWERS: ReadonlySet<unknown> = new Set(['FORM_POST_BACK', 'CONTACT_DETAILS_POST_BACK']);
+
+/** The user's own words, in which a "<" is no markup. What answers any other template has the words of the brand. */
+export function isTyped({sender, messagePayload}: ChatMessage): boolean {
+  const {attachment} = messagePayload ?? {};
+  return Boolean(sender) && !isBrandUser(sender) && (!attachment || FORM_ANSWERS.has(attachment.type));
+}
 
 /** What a message says where there is no room for its markup. */
 export function getReadableText(message: ChatMessage): string {

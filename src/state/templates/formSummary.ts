@@ -3,6 +3,7 @@ import {namesOf} from '../../core/utils/names';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {getRandomValueInRange} from '../../ui-foundation/kit/kitUtils';
 import {ownValue} from '../ownValue';
+import {getVisibleForm} from './visibleForm';
 
 export const FORM_FIELD_TYPES = namesOf(
   'TEXT',
@@ -121,13 +122,14 @@ export function summarise(
   return entries.join('').trimEnd();
 }
 
-/** The text that stands in the conversation for a submitted form. */
+/** The text that stands in the conversation for a submitted form: what the user has seen of it. */
 export function createFormSummary(
   values: FormValues,
   fields: FormField[] | undefined,
   additional?: FormDetails,
 ): string {
-  const shown = fields?.filter(field => !summaryOf(field).isLeftOut);
+  const {fields: visible} = getVisibleForm({fields: fields ?? [], valuesMap: values ?? {}});
+  const shown = visible.filter(field => !summaryOf(field).isLeftOut);
   return summarise(values, shown, (value, field) => {
     const details = ownValue(additional, field.fieldName) as FieldDetails | undefined;
     return `${summaryOf(field).mask?.(field) ?? describeValue(value, field, details)}\n\n`;

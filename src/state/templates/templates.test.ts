@@ -91,6 +91,13 @@ describe('the text of a submitted form', () => {
     expect(createFormSummary({f: 'b'}, fields, chosenBefore)).toBe('Field\nBread');
   });
 
+  test('leaves out what the user has not seen', () => {
+    const additional = {visibilityCriteria: {f: 'a'}};
+    const fields = [{fieldName: 'ref', name: 'Reference', type: 'TEXT', additional}];
+    expect(createFormSummary({ref: 'HR-20418'}, fields)).toBe('');
+    expect(createFormSummary({ref: 'HR-20418', f: 'a'}, fields)).toBe('Reference\nHR-20418');
+  });
+
   test('shows nothing of any value when it is masked', () => {
     const fields = ['TEXT', 'DATE', 'PICKLIST'].map(type => ({fieldName: type, name: type, type}));
     const values = {TEXT: 'secret', DATE: '2024', PICKLIST: 'a'};

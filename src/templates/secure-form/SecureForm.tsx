@@ -7,6 +7,7 @@ import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews';
+import {getVisibleForm} from '../../state/templates/visibleForm';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -75,7 +76,8 @@ export function SecureForm({
       const answers = payload.values;
       const secureData = createSecureSummary(answers, fields, publicKeyForEncryption);
       if (!secureData) return onUselessKey?.();
-      const maskedData = JSON.stringify({title, values: createMaskedSummary(answers, fields)});
+      const {fields: shown} = getVisibleForm({fields, valuesMap: answers});
+      const maskedData = JSON.stringify({title, values: createMaskedSummary(answers, shown)});
       onAction?.({type, payload: {values: {secureData, maskedData}}});
     },
     [fields, title, publicKeyForEncryption, onAction, onUselessKey],

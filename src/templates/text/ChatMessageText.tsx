@@ -5,6 +5,7 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {linkProps} from '../../ui-foundation/html/linkProps';
 import {toRichText} from '../../ui-foundation/html/markdown';
 import {RichText} from '../../ui-foundation/html/RichText';
+import {keepNumberDirection} from '../../ui-foundation/intl/numberDirection';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getColorOn, withOpacity} from '../../ui-foundation/theme/colors';
@@ -88,7 +89,7 @@ export const ChatMessageText = memo(function ChatMessageText({
             {piece}
           </Text>
         ) : (
-          <Fragment key={start}>{piece}</Fragment>
+          <Fragment key={start}>{keepNumberDirection(piece)}</Fragment>
         ),
       )}
     </Accessibility.Text>

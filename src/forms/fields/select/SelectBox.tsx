@@ -1,5 +1,6 @@
 import {type ReactNode, useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {asText} from '../../../core/utils/objects';
 import {useIfLandscape} from '../../../shell/contexts/landscape';
 import {BottomSheet} from '../../../shell/sheets/BottomSheet';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
@@ -82,7 +83,8 @@ export function SelectBox({
   };
   const open = () => sheet.current?.show();
   const close = () => sheet.current?.hide();
-  const labels = value.map(({label = ''}) => label);
+  // An option of the user's own is its own name, and so is one that nobody knows any more.
+  const labels = value.map(option => option.label || (asText(option.value) ?? ''));
 
   return (
     <>

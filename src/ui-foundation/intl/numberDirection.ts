@@ -1,0 +1,9 @@
+import {rtlHelpers} from '../kit/styles/rtl';
+
+/** "+447700900123", "020 7946 0018". */
+const LONG_NUMBER = /(?<!\S)\+?\(?\d(?:[ ()]{0,2}\d){6,}/g;
+const LEFT_TO_RIGHT_MARK = '\u200e';
+
+/** Where texts run from right to left, a phone number would have its plus sign at its end, and its last group in front. */
+export const keepNumberDirection = (text: string): string =>
+  rtlHelpers.isRTLNow() ? text.replace(LONG_NUMBER, `${LEFT_TO_RIGHT_MARK}$&`) : text;
