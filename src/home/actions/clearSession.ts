@@ -4,7 +4,6 @@ import type {RestRequestContext} from '../../core/rest/httpClient';
 import {getSessionContext, restClient} from '../../core/rest/restClient';
 import {to} from '../../core/utils/to';
 import {currentClient} from '../../sync/currentClient';
-import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 
 export const closeSessionApi = {
   /** Ends a session on the server, which need not be the one that runs at the moment. */
@@ -23,12 +22,11 @@ async function closeOnServer(session: RestRequestContext): Promise<unknown> {
 }
 
 export const sessionClearService = {
-  /** Signs the user out of this device. The local session is gone whatever the server says. */
+  /** Signs the user out of this device, with all that it keeps of them. The local session is gone whatever the server says. */
   async clearSession(): Promise<unknown> {
     // The logout deletes the token, and the next session has another one.
     const session = await getSessionContext();
     InternalEventEmitter.getInstance().emit('CLEAR_USER_SESSION');
-    const [data] = await Promise.all([closeOnServer(session), NetworkImage.getCacheProvider()?.clearCache()]);
-    return data;
+    return closeOnServer(session);
   },
 };

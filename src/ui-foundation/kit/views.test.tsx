@@ -171,6 +171,7 @@ describe('a network image', () => {
     render(<ProfileImage profileInfo={{name: 'Nora', url: 'https://a/nora.png'}} />);
     await pass(0);
     expect(screen.queryByText('N')).toBeNull();
+    await ImageCacheProvider.clearCache();
   });
 });
 

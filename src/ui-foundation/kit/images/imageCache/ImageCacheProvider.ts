@@ -127,6 +127,7 @@ export const ImageCacheProvider = {
   },
 
   async clearCache(): Promise<void> {
+    if (!ImageCacheProvider.isAvailable()) return;
     const dirPath = await baseDirectory();
     await ignoreFailure(files.deleteDirectory?.({dirPath}));
     await files.checkOrCreateDirectory({dirPath});
