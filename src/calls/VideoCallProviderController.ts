@@ -5,11 +5,9 @@ import {platform} from '../platform/platform';
 export const VIDEO_CALL_PROVIDERS = {ZOOM: 'ZOOM', AMAZON_CHIME: 'AMAZON_CHIME'} as const;
 export type VideoCallProvider = keyof typeof VIDEO_CALL_PROVIDERS;
 
-export interface VideoCallProviderConfig {
-  provider: VideoCallProvider;
-  /** The entry object of the provider's package. */
-  vendor?: object;
-}
+/** The vendor is the entry object of the provider's package. */
+export type VideoCallProviderConfig =
+  {provider: 'ZOOM'; vendor: object} | {provider: 'AMAZON_CHIME'; vendor?: undefined};
 
 let current: VideoCallProviderController | undefined;
 const changes = createListeners<void>();

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {type Read, readApplication, readConversation, readHandshake, readMessage} from './recordReaders';
+import {type Read, readConversation, readHandshake, readMessage} from './recordReaders';
 
 const handshake = {chatSessionToken: 't', chatUser: {userId: 'C_1'}};
 
@@ -73,19 +73,6 @@ test.each<[string, Read, unknown, unknown]>([
     readHandshake,
     {...handshake, botUsers: [{userId: 7, firstName: {}}, null], filterStats: {noOfOpenConversations: '3'}},
     {...handshake, botUsers: [{userId: '7'}], filterStats: {noOfOpenConversations: 3}},
-  ],
-  [
-    'an application',
-    readApplication,
-    {
-      chatUrl: 'chat.example.com',
-      otherConfigs: {settings: {hour12: 'false', analyticsEnabled: 'true'}},
-      cardConfigs: [{cards: [{title: 'Sale', imageUrl: {}, adaptedButtons: [{}, {id: 'b'}]}, 'x', {id: 7}]}],
-    },
-    {
-      otherConfigs: {settings: {hour12: false, analyticsEnabled: true}},
-      cardConfigs: [{cards: [{id: '#0', title: 'Sale', adaptedButtons: [{id: '#0'}, {id: 'b'}]}, {id: '7'}]}],
-    },
   ],
   ['a handshake without a token', readHandshake, {...handshake, chatSessionToken: {}}, undefined],
   ['a handshake of nobody', readHandshake, {...handshake, chatUser: {firstName: 'Ann'}}, undefined],

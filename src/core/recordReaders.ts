@@ -1,4 +1,3 @@
-import type {OtherConfigs} from './customisation/schema';
 import type {
   Attachment,
   ChatConversation,
@@ -9,7 +8,6 @@ import type {
   MessagePayload,
   TemplateButton,
 } from './records';
-import type {ApplicationConfigRecord, MaskingRule} from './types';
 import {asText, compactObject, isPlainRecord, isPresent} from './utils/objects';
 
 /** Gives what it can read of a value from outside, and nothing for another kind of value. */
@@ -22,6 +20,11 @@ export const asNumber: Read<number> = value => {
 };
 
 export const asFlag: Read<boolean> = value => (typeof value === 'boolean' ? value : undefined);
+
+export const oneOf =
+  <Name extends string>(table: Readonly<Record<string, Name>>): Read<Name> =>
+  value =>
+    Object.values(table).find(name => name === value);
 
 /** What cannot be read is left out, item by item. */
 export const listOf =
@@ -79,9 +82,9 @@ export const readUser = recordOf<ChatUser>({
 const readState = recordOf({createdTime: asNumber});
 
 /** A switch, such as those in a brand's configuration. Whoever writes "false" means it. */
-const asSwitch: Read<boolean> = value => value !== 'false' && Boolean(value);
+export const asSwitch: Read<boolean> = value => value !== 'false' && Boolean(value);
 
-const readButton = recordOf<TemplateButton>({
+export const readButton = recordOf<TemplateButton>({
   ...each(asText, 'type', 'label', 'title', 'postbackTitle', 'url', 'imageUrl', 'phoneNumber', 'surveyUrl'),
   disabled: asSwitch,
 });
@@ -151,67 +154,3 @@ export const readHandshake = recordOf<HandshakeDetailsRecord>(
   },
   ({chatSessionToken, chatUser}) => chatSessionToken && chatUser?.userId,
 );
-
-/** A rule that cannot be read stays one: what it was meant to hide must not go out in the clear. */
-const readMaskingRule: Read<MaskingRule> = value =>
-  recordOf({id: asText, regex: asText, maskWith: asText})(value) ?? {};
-
-/** Another server would be asked in its place, and none answers at an address without "https://". */
-const asWebAddress: Read<string> = value => (/^https?:\/\//i.test(String(value)) ? String(value) : undefined);
-
-/** Items are told apart by their ids, also those that a brand has given none. */
-const identified =
-  (read: Read<LooseRecord>): Read<LooseRecord[]> =>
-  value =>
-    listOf(read)(value)?.map((item, index) => ({...item, id: asText(item.id) ?? `#${index}`}));
-
-const readCards = identified(
-  recordOf({
-    imageUrl: asText,
-    adaptedButtons: identified(asRecord),
-    pinInfo: recordOf({assets: identified(asRecord)}),
-    agents: recordOf({shouldShow: asSwitch}),
-    ...each(asSwitch, 'hideWavingHandIcon', 'hideHistory', 'showHistoryAtBottom', 'similarContentEnabled'),
-    additional: recordOf({
-      homepageArticlesDisabled: asSwitch,
-      image: recordOf({width: asNumber}),
-      buttons: recordOf({columnCount: asNumber}),
-    }),
-    kbScreen: recordOf({hideTimestamp: asSwitch}),
-  }),
-);
-
-export const readApplication = recordOf<ApplicationConfigRecord>({
-  ...each(asText, 'id', 'name', 'uploadPolicy', 'defaultLocale', 'speechProfileId'),
-  chatUrl: asWebAddress,
-  ...each(asNumber, 'maximumContentLength', 'maxAttachmentCount', 'autoExpireUserSessionTimeInMinutes'),
-  ...each(asRecord, 'visibilityConfig', 'noDisplayConfig', 'triggerAnimationConfig'),
-  ...each(asRecord, 'callConfiguration', 'audioChatConfiguration', 'videoChatConfiguration'),
-  ...each(asRecord, 'gwConfig', 'persistentMenuConfig'),
-  ...each(listOf(asText), 'supportedLocales', 'attachmentTypes'),
-  coBrowsingConfigV2: recordOf({agentScreenShareConfig: recordOf({enabled: asSwitch})}),
-  messageFeedbackConfig: recordOf({enabled: asSwitch}),
-  mobileConfigs: recordOf(
-    each(asSwitch, 'fontScalingEnabled', 'isInputBoxFloating', 'submitOnReturn', 'disableInAppNotifications'),
-  ),
-  cards: readCards,
-  cardConfigs: listOf(recordOf({cards: readCards})),
-  maskingConfigs: value => Object.values(value ?? {}).map(readMaskingRule),
-  otherConfigs: recordOf<OtherConfigs>({
-    ...each(asRecord, 'theme', 'homeScreen', 'logoutScreen'),
-    disableManualNewConversation: asSwitch,
-    kbScreen: recordOf({hideLink: asSwitch}),
-    settings: recordOf(each(asSwitch, 'hour12', 'delayInitializePoller', 'createCase', 'analyticsEnabled')),
-    userPreferences: recordOf(each(asSwitch, 'replySneakPeek', 'shouldShowMinimize')),
-    allScreens: recordOf({
-      ...each(asSwitch, 'showAgentInitial', 'showSenderName', 'reverseHeaderIcons'),
-      maximumOpenConversations: recordOf({limit: asNumber, replaceNewConversationButton: asSwitch}),
-    }),
-    conversationScreen: recordOf({
-      ...each(asSwitch, 'showAvatar', 'showSenderName', 'showCaseTags', 'showCaseNumber'),
-      hideInputWhenManualResponseDisabled: asSwitch,
-      composerMaxCharacters: asNumber,
-      waitTime: recordOf(each(asNumber, 'min', 'max')),
-    }),
-  }),
-});

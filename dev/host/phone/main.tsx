@@ -19,6 +19,7 @@ const host = createHost(await readSettings(location.search), screen);
 // The messenger looks for the host's modules while it loads.
 await import('../../../src/app/entry/main');
 const {QLRMessengerClient} = await import('../../../src/app/client/api');
+QLRMessengerClient.setLoggerConfig({enableLogs: true});
 const query = new URLSearchParams(location.search);
 provideCalls(QLRMessengerClient, query.get('calls'));
 provideCobrowse(query.get('cobrowse'));

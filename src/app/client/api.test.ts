@@ -24,6 +24,8 @@ test.each([
   ['handlePushNotification', {et: 'OTHER'}, true, 'notification object is not correct'],
   ['takeOff', {appId: 'app'}, true, 'Take off can only be called once'],
   ['registerAnalyticsTracker', {}, true, 'analytics tracker should contain one of trackScreen or trackEvent'],
+  ['registerVideoCallProviderConfig', {provider: 'ZOOM'}, false, 'ZOOM needs its package as vendor'],
+  ['updateLocale', '', true, 'locale should be a language such as "en"'],
   ['getUnreadMessagesCount', undefined, false, NOT_TAKEN_OFF],
 ])(
   'a wrong call of %s with %j (taken off: %s) is refused with a line in the log',

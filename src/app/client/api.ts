@@ -1,4 +1,4 @@
-import type {VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
+import {VIDEO_CALL_PROVIDERS, type VideoCallProviderConfig} from '../../calls/VideoCallProviderController';
 import {externalEventsTracker, type HostTracker} from '../../core/analytics/externalEventsTracker';
 import {EXPECTED_THEMES} from '../../core/appearance';
 import type {TakesEventsListener} from '../../core/events/eventPayloads';
@@ -32,6 +32,7 @@ import {
   updateWidget,
 } from './runtime';
 import {logoutUser, updateCustomUser, updateUser} from './sessionChange';
+import {isFilledText} from './takeOffSettings';
 
 /** Looks at the client and the first argument; names what is wrong with the call, or answers false. */
 type Guard = (client: MessengerClient, argument: never) => string | false;
@@ -101,9 +102,22 @@ const aFunction = (_client: MessengerClient, listener: unknown) =>
 const aWidget = (_client: MessengerClient, widget: LooseRecord | undefined) =>
   !widget?.id && 'widget should have an id';
 
+const aLocale = (_client: MessengerClient, locale: unknown) =>
+  !isFilledText(locale) && 'locale should be a language such as "en"';
+
 const aTheme = (_client: MessengerClient, themeMode: string) =>
   !EXPECTED_THEMES.some(expected => expected === themeMode) &&
   `themeMode should be one of ${EXPECTED_THEMES.join(', ')}`;
+
+const aCallProvider = (
+  _client: MessengerClient,
+  {provider, vendor}: {provider: string; vendor?: unknown},
+) => {
+  if (!Object.hasOwn(VIDEO_CALL_PROVIDERS, provider)) {
+    return `provider should be one of ${Object.keys(VIDEO_CALL_PROVIDERS).join(', ')}`;
+  }
+  return provider === VIDEO_CALL_PROVIDERS.ZOOM && !vendor && 'ZOOM needs its package as vendor';
+};
 
 const usableTracker = (_client: MessengerClient, tracker: HostTracker) =>
   !tracker?.trackScreen &&
@@ -178,7 +192,7 @@ export const QLRMessengerClient = {
   /** The same for a user without a signature. */
   updateCustomUser: command('customUser', [takenOffOnce], updateCustomUser),
   /** The language, such as "en" or "pt-BR". */
-  updateLocale: command('updateLocale', [takenOff], updateLocale),
+  updateLocale: command('updateLocale', [takenOff, aLocale], updateLocale),
   /** The phone's push token. `undefined` takes it back. */
   updatePushToken: command('updatePushToken', [takenOff], (client, pusherToken: string | undefined) =>
     onUpdatePusherToken(client, {pusherToken}),
@@ -320,7 +334,7 @@ export const QLRMessengerClient = {
   registerVoipManager: command('registerVoipManager', [takenOff], keep('voipManager')),
   registerVideoCallProviderConfig: command(
     'registerVideoCallProviderConfig',
-    [],
+    [aCallProvider],
     (client, config: VideoCallProviderConfig) => client.videoCallProviderController.setConfig(config),
   ),
   updateThemeMode: command('updateThemeMode', [takenOff, aTheme], updateThemeMode),

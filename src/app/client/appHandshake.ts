@@ -1,13 +1,14 @@
-import {findLeftOut} from '../../core/config/findLeftOut';
+import {findLeftOut, logLeftOut} from '../../core/config/leftOut';
 import {getUserAgent, getUserLocale, getUserTimezone} from '../../core/device';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {readApplication, readHandshake} from '../../core/recordReaders';
+import {readHandshake} from '../../core/recordReaders';
 import type {HandshakeDetailsRecord, LooseRecord} from '../../core/records';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {getChatSessionToken} from '../../core/storage/sessionToken';
 import type {ApplicationConfigRecord, ChatSettings} from '../../core/types';
 import {hasNoItems, insertIf} from '../../core/utils/objects';
 import {currentClient, type HandshakeOptions} from '../../sync/currentClient';
+import {readApplication} from './readApplication';
 
 export interface AppHandshakeRequest {
   appId: string | undefined;
@@ -75,13 +76,9 @@ export async function doAppHandshake(
   return executeAppHandshake(await buildRequest(settings, options));
 }
 
-/** What a brand has set up wrongly is left out, and its developers learn where to look. */
 function readConfiguration(given: unknown): ApplicationConfigRecord | undefined {
   const configuration = readApplication(given);
-  const leftOut = configuration ? findLeftOut(given, configuration) : [];
-  if (leftOut.length > 0) {
-    Logger.warn(LOG_GROUPS.MESSENGER, "Values of the configuration can't be read", leftOut.join(', '));
-  }
+  if (configuration) logLeftOut(configuration, findLeftOut(given, configuration));
   return configuration;
 }
 

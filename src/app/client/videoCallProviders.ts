@@ -8,8 +8,9 @@ function registration(provider: VideoCallProvider) {
   return {
     initialize() {
       if (!registered) {
-        registered = {config: {provider, vendor: callProviders[provider].loadPackage?.()}};
-        QLRMessengerClient.registerVideoCallProviderConfig(registered.config);
+        const config = {provider, vendor: callProviders[provider].loadPackage?.()} as VideoCallProviderConfig;
+        registered = {config};
+        QLRMessengerClient.registerVideoCallProviderConfig(config);
       }
       return registered;
     },

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {warnDeveloper} from '../../platform/warnDeveloper';
 import {MessengerRootContainer, type MessengerRootContainerProps} from '../../shell/MessengerRootContainer';
 import {MessengerClient} from '../client/MessengerClient';
@@ -13,7 +14,9 @@ export function MessengerView(props: MessengerRootContainerProps) {
   const [client] = useState(MessengerClient.getInstance);
   useEffect(() => {
     const timer = setTimeout(() => {
-      if (!client._didTakeOff) warnDeveloper(TAKE_OFF_MISSING);
+      if (client._didTakeOff) return;
+      Logger.error(LOG_GROUPS.MESSENGER_SDK_METHODS, TAKE_OFF_MISSING);
+      warnDeveloper(TAKE_OFF_MISSING);
     }, TIME_TO_TAKE_OFF);
     return () => clearTimeout(timer);
   }, [client]);

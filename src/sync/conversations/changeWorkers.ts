@@ -1,4 +1,5 @@
 import {call, put, race, select, take} from 'redux-saga/effects';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ConversationId, LooseRecord, StoreAction} from '../../core/records';
 import {isNotFoundError} from '../../core/rest/requestError';
 import {createFilterAction} from '../../core/rules/filterActions';
@@ -121,6 +122,7 @@ function* updateFoundConversation({context, filters}: ContextUpdate) {
   const state: RootState = yield select();
   const conversationId = findConversation(state, filters);
   if (conversationId) conversationService.updateConversationContext({context, conversationId});
+  else Logger.warn(LOG_GROUPS.CONVERSATION_ACTION, 'There is no conversation for this context', {filters});
 }
 
 export function* contextUpdateWorker() {

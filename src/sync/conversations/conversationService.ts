@@ -1,3 +1,4 @@
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {
   asFlag,
   asNumber,
@@ -191,7 +192,7 @@ export const conversationService = {
     return response.data;
   },
 
-  /** Nobody waits for the two context updates, nor hears of their failure. */
+  /** Nobody waits for the two context updates. */
   updateConversationContext: ({
     conversationId,
     context,
@@ -213,5 +214,7 @@ export const conversationService = {
 };
 
 function forget(request: Promise<unknown>): void {
-  request.catch(() => {});
+  request.catch(error =>
+    Logger.warn(LOG_GROUPS.CONVERSATION_ACTION, 'The conversation could not take over its context', error),
+  );
 }

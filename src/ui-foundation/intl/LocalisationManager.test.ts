@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
+import {Logger} from '../../core/logger/logger';
 import {getExternalDataFromUrl} from '../../core/rest/externalData';
 import {webSettings} from '../../platform/webSettings.web';
 import {LocalisationManager} from './LocalisationManager';
@@ -89,4 +90,16 @@ test('off screen the layout turns with the language', async () => {
   expect(webSettings.get().isRTL).toBe(true);
   await manager.checkAndUpdateAppDirection('en');
   expect(webSettings.get().isRTL).toBe(false);
+});
+
+test.each([
+  ['xx', 'There are no texts for "xx": those for "en" show'],
+  ['fr', 'There are no texts for "fr": those for "de" show'],
+  ['de-AT', undefined],
+])('whoever asks for "%s" reads in the log: %s', async (locale, line) => {
+  const warn = vi.spyOn(Logger, 'warn').mockImplementation(() => {});
+  if (locale !== 'xx') manager.setAppConfigLocaleData({defaultLocale: 'de', supportedLocales: ['de']});
+  await manager.setLocale(locale);
+  expect(warn.mock.calls.map(([, title]) => title)).toEqual(line ? [line] : []);
+  warn.mockRestore();
 });

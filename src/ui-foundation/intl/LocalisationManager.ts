@@ -7,6 +7,7 @@ import {rtlHelpers, setIsRTL} from '../kit/styles/rtl';
 import {getDefaultLocale, getLanguageFromLocale, hasRTLContent} from './language';
 import {
   getExternalLocaleData,
+  getLocaleOfTexts,
   getSupportedLocale,
   isLocaleExternallySupported,
   type SupportedLocales,
@@ -92,6 +93,7 @@ export class LocalisationManager {
     this.parentLocale = locale;
     InternalEventEmitter.getInstance().emit('UPDATE_LOCALE', {locale});
     Logger.info(LOG_GROUPS.LOCALIZATION, `Current locale set to "${locale}"`);
+    if (wanted) this.warnOfOtherLanguage(wanted, locale);
 
     const {externalLocaleFiles} = this.appConfigLocaleData;
     const isFetched = this.externalLocaleDataMap.has(locale);
@@ -109,6 +111,15 @@ export class LocalisationManager {
   async checkAndUpdateAppDirection(locale: string): Promise<void> {
     const isWantedRTL = hasRTLContent(getLanguageFromLocale(locale));
     if ((await rtlHelpers.isRTL()) !== isWantedRTL) setIsRTL(isWantedRTL);
+  }
+
+  private warnOfOtherLanguage(wanted: string, locale: string): void {
+    const {defaultLocale = getDefaultLocale(), externalLocaleFiles} = this.appConfigLocaleData;
+    const shown = getLocaleOfTexts({locale, language: getLanguageFromLocale(locale), defaultLocale});
+    const isOther = getLanguageFromLocale(shown) !== getLanguageFromLocale(wanted);
+    if (isOther && !isLocaleExternallySupported({locale: wanted, externalLocaleFiles})) {
+      Logger.warn(LOG_GROUPS.LOCALIZATION, `There are no texts for "${wanted}": those for "${shown}" show`);
+    }
   }
 
   private async fetchExternalLocaleData(locale: string): Promise<void> {

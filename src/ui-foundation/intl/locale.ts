@@ -48,17 +48,20 @@ export function getIntlValue({applicationConfig, locale: wanted}: WantedLocale):
   return {locale, language, defaultLocale, direction: getDirection(language)};
 }
 
-/** The texts of the locale, else of its language, else of the default locale. */
-export function getLocalisedStrings({
+type Candidates = Pick<IntlValue, 'locale' | 'language' | 'defaultLocale'>;
+
+/** Whose texts show: those of the locale, else of its language, else of the default locale. */
+export function getLocaleOfTexts({
   locale,
   language,
   defaultLocale,
-}: Pick<IntlValue, 'locale' | 'language' | 'defaultLocale'>): LocaleModule {
-  const id = [locale, language, defaultLocale].find(candidate =>
-    Object.hasOwn(LOCALE_DATA_LOADERS, candidate),
-  );
-  return LOCALE_DATA_LOADERS[id ?? getDefaultLocale()]();
+}: Candidates): keyof typeof LOCALE_DATA_LOADERS {
+  const candidates = [locale, language, defaultLocale];
+  return candidates.find(id => Object.hasOwn(LOCALE_DATA_LOADERS, id)) ?? getDefaultLocale();
 }
+
+export const getLocalisedStrings = (candidates: Candidates): LocaleModule =>
+  LOCALE_DATA_LOADERS[getLocaleOfTexts(candidates)]();
 
 /** Everything that texts and dates are formatted with, without what a brand lays over the built-in texts. */
 export function getIntlContextValue(wanted: WantedLocale): IntlContextValue {

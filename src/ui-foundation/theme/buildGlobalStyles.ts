@@ -1,4 +1,5 @@
 import {isDarkTheme, THEMES} from '../../core/appearance';
+import {findLeftOut, logLeftOut} from '../../core/config/leftOut';
 import type {BrandTheme} from '../../core/customisation/schema';
 import {SKINS} from '../../core/skins';
 import {hasNoItems, mergeLazily} from '../../core/utils/objects';
@@ -32,21 +33,35 @@ interface StyleOptions {
 
 /** The design tokens of the theme mode. */
 export function getThemedTokens(tokens: StyleTree | undefined, themeMode: string): StyleTree {
-  const {dark, ...light} = tokens ?? {};
-  return isDarkTheme(themeMode) && isGroup(dark) ? {...light, ...dark} : light;
+  const {dark: given, ...light} = tokens ?? {};
+  const dark = isGroup(given) ? given : {};
+  if (isDarkTheme(themeMode)) return {...light, ...dark};
+  // The light mode keeps the default where a brand has a token for the dark one alone.
+  return {...Object.fromEntries(Object.keys(dark).map(name => [name, undefined])), ...light};
 }
 
 export const getAppColorsFromThemeMode = (themeMode: string): Record<keyof typeof APP_COLORS, string> =>
   isDarkTheme(themeMode) ? {...APP_COLORS, ...DARK_APP_COLORS} : APP_COLORS;
 
+function logUnreadable(
+  theme: BrandTheme,
+  part: 'colors' | 'styles',
+  given: StyleTree,
+  read: StyleTree,
+): void {
+  logLeftOut(theme, findLeftOut(given, read, ['otherConfigs', 'theme', part]));
+}
+
 /** A brand's colours by name, without those that can't be read. */
-function readBrandColors(colors: StyleTree | undefined, tokens: StyleTree): Record<string, string> {
-  const resolved = sanitizeStyles(colors, [getTokensSanitizer(tokens)]) ?? {};
-  return Object.fromEntries(
+function readBrandColors(theme: BrandTheme, tokens: StyleTree): Record<string, string> {
+  const resolved = sanitizeStyles(theme.colors, [getTokensSanitizer(tokens)]) ?? {};
+  const colors = Object.fromEntries(
     Object.entries(resolved).flatMap(([name, color]) =>
       isColor(color) ? [[name, toPlainColor(color)]] : [],
     ),
   );
+  logUnreadable(theme, 'colors', resolved, colors);
+  return colors;
 }
 
 /** The colour that a gradient has around its middle. */
@@ -116,21 +131,20 @@ export function buildGlobalStyles(
   const brandStyles = (variables: StyleVariables): StyleTree => {
     if (hasNoItems(theme.styles)) return {};
     const defaults = mergeLazily(commonStyles(variables), skinStyles(variables));
-    const ownStyles = sanitizeStyles(theme.styles, [
-      getTokensSanitizer(tokens),
-      getFontWeightSanitizer(baseTheme.fonts.fontNames),
-      getTypesSanitizer(defaults),
-    ]);
-    return adaptStyles(keepReadableStyles(ownStyles ?? {}, defaults));
+    const given =
+      sanitizeStyles(theme.styles, [
+        getTokensSanitizer(tokens),
+        getFontWeightSanitizer(baseTheme.fonts.fontNames),
+      ]) ?? {};
+    const ofKnownTypes = sanitizeStyles(given, [getTypesSanitizer(defaults)]) ?? {};
+    const styles = keepReadableStyles(ofKnownTypes, defaults);
+    logUnreadable(theme, 'styles', given, styles);
+    return adaptStyles(styles);
   };
 
   StyleSheet.createModule('nativeUI', buildModuleStyles);
   StyleSheet.buildGlobalVariables(
-    [
-      baseTheme,
-      {colors: getAppColorsFromThemeMode(themeMode)},
-      {colors: readBrandColors(theme.colors, tokens)},
-    ],
+    [baseTheme, {colors: getAppColorsFromThemeMode(themeMode)}, {colors: readBrandColors(theme, tokens)}],
     [{fontDescriptors: fontDescriptors(fontScalingEnabled), colorDescriptors}],
     [commonStyles, skinStyles, brandStyles],
   );

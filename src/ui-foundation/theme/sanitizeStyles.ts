@@ -9,13 +9,7 @@ export type Sanitizer = (style: StyleTree, key: string, value: unknown, path: re
 export const isGroup = (value: unknown): value is StyleTree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Units that only a browser's own styles know. "em" also catches names that end so, as "System". */
-const CSS_UNIT = /(px|rem|em|vh|vw)$/;
-
-const isUnusable = (value: unknown): boolean =>
-  value == null || (typeof value === 'string' && CSS_UNIT.test(value));
-
-/** A copy of a brand's styles, with each leaf mended. One that can't be used is left out alone. */
+/** A copy of a brand's styles, with each leaf mended. */
 export function sanitizeStyles(
   tree: StyleTree | undefined,
   sanitizers: readonly Sanitizer[],
@@ -31,18 +25,20 @@ export function sanitizeStyles(
     }
     style[key] = given;
     for (const sanitize of sanitizers) sanitize(style, key, style[key], path);
-    if (isUnusable(style[key])) delete style[key];
   }
   return style;
 }
+
+/** What is still one when the styles are drawn stands for nothing. */
+export const isTokenName = (value: unknown): value is string =>
+  typeof value === 'string' && value.startsWith('--');
 
 /** Puts a design token in the place of its name. A token that is a map of styles adds its entries as they stand. */
 export const getTokensSanitizer =
   (tokens: StyleTree): Sanitizer =>
   (style, key, value) => {
-    if (typeof value !== 'string' || !value.startsWith('--')) return;
+    if (!isTokenName(value) || !Object.hasOwn(tokens, value)) return;
     delete style[key];
-    if (!Object.hasOwn(tokens, value)) return;
     const token = tokens[value];
     if (isGroup(token)) Object.assign(style, token);
     else style[key] = token;

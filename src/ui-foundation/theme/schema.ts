@@ -1,6 +1,6 @@
 import {valueAt} from '../valueAt';
 import {getColorOn, getHoverColor, isColor, toPlainColor} from './colors';
-import {isGroup, type Sanitizer, type StyleTree} from './sanitizeStyles';
+import {isGroup, isTokenName, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
 const STYLE_TYPES_TO_VALIDATOR = {
   STRING: (value: unknown) => typeof value === 'string',
@@ -52,11 +52,18 @@ export const getTypesSanitizer =
 
 const COLOR_KEY = /^(color|fill)$|Color$/;
 
+/** Units that only a browser's own styles know. "em" also catches names that end so, as "System". */
+const CSS_UNIT = /(px|rem|em|vh|vw)$/;
+
+const isUnusable = (value: unknown): boolean =>
+  value == null || isTokenName(value) || (typeof value === 'string' && CSS_UNIT.test(value));
+
 const childOf = (node: unknown, key: string): unknown =>
   isGroup(node) && Object.hasOwn(node, key) ? node[key] : undefined;
 
 /** Whether the views can draw with a value: some would end in an error. */
 function isReadable(key: string, value: unknown, standard: unknown): boolean {
+  if (isUnusable(value)) return false;
   if (isGroup(standard)) return isGroup(value);
   if (COLOR_KEY.test(key)) return isColor(value);
   if (key === 'gradients' && Array.isArray(value)) return value.every(color => !color || isColor(color));
