@@ -5,7 +5,6 @@ import {webSettings} from '../platform/webSettings.web';
 import {buildGlobalStyles} from '../ui-foundation/theme/buildGlobalStyles';
 import {Form} from './Form';
 import {FormAttachment} from './FormAttachment';
-import {KeepSecureDrafts} from './model/secureDrafts';
 import type {FormField} from './model/types';
 
 beforeEach(() => {
@@ -47,23 +46,6 @@ test('a field that is hidden is not checked, and sent as it came; what was enter
   expect(send.mock.calls[0][0].payload.values).toEqual({byMail: false, ref: 'HR-20418', name: 'Ida'});
   pressBox();
   expect(screen.getByDisplayValue('ida@')).toBeDefined();
-});
-
-test('what was entered into a secure form is there again while its conversation is open, and not later', () => {
-  const fields = [{fieldName: 'holder', type: 'TEXT'}];
-  const conversation = (isInView: boolean) => (
-    <KeepSecureDrafts>
-      {isInView && <Form isSecure messageId="m" fields={fields} buttons={[]} />}
-    </KeepSecureDrafts>
-  );
-  const {rerender, unmount} = render(conversation(true));
-  fireEvent.change(screen.getByRole('textbox'), {target: {value: 'Ida'}});
-  rerender(conversation(false));
-  rerender(conversation(true));
-  expect(screen.getByRole('textbox')).toHaveProperty('value', 'Ida');
-  unmount();
-  render(conversation(true));
-  expect(screen.getByRole('textbox')).toHaveProperty('value', '');
 });
 
 test('a message says what a form asks for, and nothing of how it looks', () => {

@@ -11,10 +11,11 @@ import {
   useState,
 } from 'react';
 import {type StyleProp, type Text, View, type ViewStyle} from 'react-native';
-import type {TemplateButton as ButtonRecord, MessageId} from '../core/records';
+import type {TemplateButton as ButtonRecord} from '../core/records';
 import {ErrorView} from '../shell/errors/ErrorView';
 import {ownValue} from '../state/ownValue';
 import {getVisibleForm} from '../state/templates/visibleForm';
+import type {DraftPlace, FormDraft} from '../sync/sending/drafts';
 import {testConstants} from '../ui-foundation/a11y/testIds';
 import {useLatest, usePrevious} from '../ui-foundation/contexts/hooks';
 import {useKeyboardVisibility} from '../ui-foundation/contexts/keyboard';
@@ -71,10 +72,10 @@ export interface FormProps {
   onAction?: (submitted: FormSubmitPayload) => void;
   values?: FieldValues;
   formId?: string;
-  /** What is entered is for another server: the chat server never gets it, and nothing of it outlives the conversation. */
+  /** What is entered is for another server: the chat server never gets it. */
   isSecure?: boolean;
-  /** The message that the form stands in. With it, what was entered is there again when the form comes back. */
-  messageId?: MessageId;
+  /** With it, what was entered is there again when the form comes back. */
+  draft?: DraftPlace<FormDraft>;
   disabled?: boolean;
   submitted?: boolean;
   /** Stands in the place of the whole form. */
@@ -101,7 +102,7 @@ function FormView({
   values,
   formId,
   isSecure,
-  messageId,
+  draft,
   disabled,
   submitted,
   actionError,
@@ -117,7 +118,7 @@ function FormView({
     formId,
     fields: knownFields,
     isSecure,
-    messageId,
+    draft,
     initialValues: values,
     isFormSubmitted: submitted,
   });

@@ -1,7 +1,8 @@
 import {useMemo} from 'react';
-import type {Attachment, LooseRecord, MessageId} from '../core/records';
+import type {Attachment, ConversationId, LooseRecord, MessageId} from '../core/records';
 import {hasNoItems} from '../core/utils/objects';
 import {ownValue} from '../state/ownValue';
+import {useMessageDraft} from '../sync/sending/drafts';
 import {Form, type FormButton, type FormPieces} from './Form';
 import type {FieldValues, FormField, FormSubmitPayload} from './model/types';
 
@@ -19,6 +20,7 @@ interface FormAttachmentProps {
   /** What the form begins with, by the names or the ids of its fields. */
   values?: FieldValues;
   disabled?: boolean;
+  conversationId?: ConversationId;
   messageId?: MessageId;
   renderContainer?: (pieces: FormPieces) => React.ReactNode;
   onAction: (submitted: FormSubmitPayload) => void;
@@ -38,6 +40,7 @@ export function FormAttachment({
   attachment,
   values,
   disabled,
+  conversationId,
   messageId,
   renderContainer,
   onAction,
@@ -69,7 +72,7 @@ export function FormAttachment({
       values={initialValues}
       disabled={disabled || submitted}
       submitted={submitted}
-      messageId={messageId}
+      draft={useMessageDraft('form', {conversationId, messageId})}
       renderContainer={renderContainer}
       onAction={onAction}
     />

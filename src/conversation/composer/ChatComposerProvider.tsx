@@ -2,8 +2,9 @@ import {createContext, type ReactNode, useContext, useMemo} from 'react';
 import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
 import type {PickedMediaItem} from '../../media/picking/mediaActions';
+import {useConversationDraft} from '../../sync/sending/drafts';
 import {generateUniqueAccessibilityId} from '../../ui-foundation/kit/kitUtils';
-import {draftNames, useDraft} from './useDraft';
+import {useDraft} from './useDraft';
 
 export interface ChatComposerValue {
   /** What is picked for the next message, in the order of picking. */
@@ -31,7 +32,7 @@ interface ChatComposerProviderProps {
 /** Holds what the user has picked for the next message of one conversation. */
 export function ChatComposerProvider({conversationId, isOff, children}: ChatComposerProviderProps) {
   const [picked, change] = useDraft<readonly PickedMediaItem[]>(
-    draftNames.files(conversationId),
+    useConversationDraft('files', conversationId),
     EMPTY_ARRAY,
   );
   const operations = useMemo(

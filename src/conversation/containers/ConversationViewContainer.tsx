@@ -6,7 +6,6 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ConversationId} from '../../core/records';
 import {EMPTY_ARRAY} from '../../core/utils/objects';
-import {KeepSecureDrafts} from '../../forms/model/secureDrafts';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {InternetErrorToast} from '../../shell/loading/InternetErrorToast';
@@ -20,6 +19,7 @@ import {useActions} from '../../state/useActions';
 import {appServices} from '../../sync/appServices';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {sendUserTypingEvent} from '../../sync/events/outgoingTyping';
+import {drafts} from '../../sync/sending/drafts';
 import {UserTypeContext} from '../../sync/users/userType';
 import {useHasPassed} from '../../templates/secure-form/useHasPassed';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -85,6 +85,7 @@ export function ConversationViewContainer({
   });
   useRequestedCall(conversationId, shouldLoadMessages ? chatInitialisationContext : undefined);
   useTrackedLeave();
+  useEffect(() => () => drafts.note('CLOSED', {conversationId}), [conversationId]);
 
   const isClosed = Boolean(conversation?.closed);
   const isDeleted = Boolean(conversation?.deleted);
@@ -116,33 +117,31 @@ export function ConversationViewContainer({
             <ClosedConversationFooter hasFailed />
           </>
         ) : (
-          <KeepSecureDrafts>
-            <ChatMessagesView
-              conversationId={conversationId}
-              items={items}
-              question={question}
-              hasMore={messages?.hasMore}
-              loaded={isReady && Boolean(messages?.loaded)}
-              hasFailed={history.hasFailed}
-              failedItemIds={messages?.failedItemIds}
-              failedItemErrors={messages?.failedItemErrors}
-              participants={state.participants}
-              chatUser={state.chatUser}
-              getUserType={getUserType}
-              isConversationClosed={hasEnded}
-              isWorkQueueAssigned={getWorkQueueAssigned(conversation)}
-              disableInput={isInputDisabled}
-              disableQuickReplies={!shouldLoadMessages || hasEnded}
-              conversationUnreadCount={unreadCount}
-              isInFront={isInFront}
-              loadPreviousMessages={history.loadPreviousMessages}
-              {...readState}
-              sendText={actions.sendText}
-              sendUserTypingEvent={actions.sendUserTypingEvent}
-              reSendMessage={actions.reSendMessage}
-              removeMessage={actions.removeMessage}
-            />
-          </KeepSecureDrafts>
+          <ChatMessagesView
+            conversationId={conversationId}
+            items={items}
+            question={question}
+            hasMore={messages?.hasMore}
+            loaded={isReady && Boolean(messages?.loaded)}
+            hasFailed={history.hasFailed}
+            failedItemIds={messages?.failedItemIds}
+            failedItemErrors={messages?.failedItemErrors}
+            participants={state.participants}
+            chatUser={state.chatUser}
+            getUserType={getUserType}
+            isConversationClosed={hasEnded}
+            isWorkQueueAssigned={getWorkQueueAssigned(conversation)}
+            disableInput={isInputDisabled}
+            disableQuickReplies={!shouldLoadMessages || hasEnded}
+            conversationUnreadCount={unreadCount}
+            isInFront={isInFront}
+            loadPreviousMessages={history.loadPreviousMessages}
+            {...readState}
+            sendText={actions.sendText}
+            sendUserTypingEvent={actions.sendUserTypingEvent}
+            reSendMessage={actions.reSendMessage}
+            removeMessage={actions.removeMessage}
+          />
         )}
       </ChatComposerProvider>
       <InternetErrorToast containerStyle={{top: toolbarHeight}} />

@@ -19,13 +19,13 @@ import {getChatUserId} from '../../state/users/usersSelectors';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {ERROR_TYPES} from '../../sync/conversations/errorTypes';
+import {drafts} from '../../sync/sending/drafts';
 import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {useShownConversation} from '../../ui-foundation/contexts/NavigationContext';
 import {withTransientState} from '../../ui-foundation/contexts/transientState';
-import {moveDrafts} from '../composer/useDraft';
 import {ConversationViewContainer} from './ConversationViewContainer';
 import {setConversationParams} from './conversationActions';
 
@@ -54,7 +54,7 @@ function takeUpDrafts(newId: ConversationId, {chatConversations, usersMap}: Root
   lastCreatedId = newId;
   if (!earlierId) return;
   const said = getConversationMessagesById(chatConversations, earlierId)?.items ?? [];
-  if (!said.some(({sender}) => sender === getChatUserId(usersMap))) moveDrafts(earlierId, newId);
+  if (!said.some(({sender}) => sender === getChatUserId(usersMap))) drafts.move(earlierId, newId);
 }
 
 /** Makes a conversation on the server, from what the host and the running app say about it. */

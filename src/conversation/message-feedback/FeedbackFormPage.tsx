@@ -1,10 +1,9 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import type {MessageId} from '../../core/records';
 import {Form} from '../../forms/Form';
 import type {FormField, FormSubmitPayload} from '../../forms/model/types';
 import {useIfLandscape} from '../../shell/contexts/landscape';
-import {feedbackDraftId} from '../../sync/sending/formDrafts';
+import type {DraftPlace, FormDraft} from '../../sync/sending/drafts';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -15,8 +14,7 @@ import {useSheetScrollHelpers} from './useSheetScrollHelpers';
 
 interface FeedbackFormPageProps {
   config: FeedbackConfig;
-  /** The message that was no help. */
-  messageId: MessageId;
+  draft: DraftPlace<FormDraft> | undefined;
   isFocused?: boolean;
   onFeedbackSubmit?: (response: FormSubmitPayload) => void;
 }
@@ -38,7 +36,7 @@ const styles = StyleSheet.generate(({styles: {chatConversation, homeScreen}}) =>
 /** What the brand asks somebody whom an answer has not helped. */
 export const FeedbackFormPage = memo(function FeedbackFormPage({
   config,
-  messageId,
+  draft,
   isFocused,
   onFeedbackSubmit,
 }: FeedbackFormPageProps) {
@@ -54,7 +52,7 @@ export const FeedbackFormPage = memo(function FeedbackFormPage({
       <ChatScrollHelpersContext value={scrollHelpers}>
         <Form
           formId={form?.formId}
-          messageId={feedbackDraftId(messageId)}
+          draft={draft}
           fields={form?.fields ?? NO_FIELDS}
           title={title}
           buttons={buttons}

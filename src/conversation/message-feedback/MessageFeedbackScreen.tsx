@@ -2,7 +2,7 @@ import {memo, useCallback, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {chatSession} from '../../core/chatSession';
-import type {MessageId} from '../../core/records';
+import type {ConversationId, MessageId} from '../../core/records';
 import type {FormSubmitPayload} from '../../forms/model/types';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
 import {ACTION_LIST_SCENES} from '../../shell/sheets/actionListScenes';
@@ -13,6 +13,7 @@ import {
   messageFeedbackConfigLoadStart,
   messageFeedbackConfigReset,
 } from '../../sync/feedback/messageFeedbackActions';
+import {useMessageDraft} from '../../sync/sending/drafts';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
@@ -23,6 +24,8 @@ import {useMessageFeedbackSubmit} from './useMessageFeedbackSubmit';
 import {useSheetHeight} from './useSheetHeight';
 
 interface MessageFeedbackScreenProps {
+  conversationId?: ConversationId;
+  /** The message that was no help. */
   messageId: MessageId;
   /** What the message's menu offers besides its like and dislike. */
   defaultActions?: readonly SheetAction[];
@@ -38,6 +41,7 @@ const styles = StyleSheet.generate(({styles: {chatConversation}}) => ({
 
 /** Asks why an answer was no help. However the user leaves it, the dislike is sent, and sent once. */
 export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
+  conversationId,
   messageId,
   defaultActions,
   navigation,
@@ -46,6 +50,7 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
   const {data, meta} = useSelector((state: RootState) => getMessageFeedbackState(state).config);
   const dispatch = useStoreDispatch();
   const submit = useMessageFeedbackSubmit({messageId});
+  const draft = useMessageDraft('dislike', {conversationId, messageId});
   const isSubmitted = useRef(false);
   const latest = useLatest({submit, meta, navigation, defaultActions});
   useSheetHeight(meta.loaded ? undefined : HEIGHT_WITHOUT_FORM, isFocused);
@@ -75,8 +80,6 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
   );
 
   if (meta.loaded && !meta.error)
-    return (
-      <FeedbackFormPage config={data} messageId={messageId} isFocused={isFocused} onFeedbackSubmit={send} />
-    );
+    return <FeedbackFormPage config={data} draft={draft} isFocused={isFocused} onFeedbackSubmit={send} />;
   return <View style={styles.page}>{meta.error ? <SomethingWentWrongScreen /> : <Loader size={28} />}</View>;
 });

@@ -20,7 +20,7 @@ const iconColors = StyleSheet.generateVariables(({colors, styles: {chatMessage, 
 }));
 
 /** The like and the dislike of a message, as far as it still offers them, and what happens when one is chosen. */
-export function useMessageFeedbackActions({id: messageId = '', messagePayload}: ChatMessage) {
+export function useMessageFeedbackActions({id: messageId = '', conversationId, messagePayload}: ChatMessage) {
   const rating = messagePayload?.feedbackRating;
   const texts = useMessageFeedbackTexts();
   const submit = useMessageFeedbackSubmit({messageId});
@@ -54,15 +54,15 @@ export function useMessageFeedbackActions({id: messageId = '', messagePayload}: 
         return;
       }
       const name = MESSAGE_FEEDBACK_SCENES.MessageFeedback;
-      if (sheet) sheet.navigate(name, {transitionType: TRANSITION_TYPES.FADE, messageId});
+      if (sheet) sheet.navigate(name, {transitionType: TRANSITION_TYPES.FADE, conversationId, messageId});
       else
         navigation?.navigate(SCENE_NAMES.ModalStackNavigator, {
-          initial: [{name, sceneProps: {messageId}}],
+          initial: [{name, sceneProps: {conversationId, messageId}}],
           sceneConfig: getMessageFeedbackScenes(),
           presentationType: PRESENTATION_TYPES.BOTTOM_SHEET,
         });
     },
-    [hasQuestions, submit, navigation, messageId],
+    [hasQuestions, submit, navigation, conversationId, messageId],
   );
   return {actions, handleAction};
 }

@@ -10,6 +10,7 @@ import {MessengerErrorView} from '../../shell/errors/MessengerErrorView';
 import {LOADING_COMPONENTS} from '../../shell/loading/loadingComponents';
 import {getConversations} from '../../state/conversations/selectors';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
+import {useConversationDraft} from '../../sync/sending/drafts';
 import type {GetUserType} from '../../sync/users/userType';
 import type {Participants} from '../../templates/types';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -25,7 +26,6 @@ import {useChatComposer} from '../composer/ChatComposerProvider';
 import {composerMessages} from '../composer/composerMessages';
 import {composerInputVariables} from '../composer/inputToolbarStyles';
 import type {SubmissionProps} from '../composer/types';
-import {draftNames} from '../composer/useDraft';
 import {useAnnouncements} from './announcements/useAnnouncements';
 import {ChatFooter, ClosedConversationFooter} from './ChatMessagesFooter';
 import {useEventMessagesConfig} from './events/useEventMessagesConfig';
@@ -178,6 +178,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
     isNearNewest: scroll.isNearNewest,
   });
 
+  const draft = useConversationDraft('text', conversationId);
   const {isFocused, ...input} = useComposerInput({disableInput, isConversationClosed});
   const onInputTextChanged = useTypingEvents({...props, isOff: disableInput || isConversationClosed});
   const {mediaItems} = useChatComposer();
@@ -262,7 +263,7 @@ export const ChatMessagesView = memo(function ChatMessagesView({
           {...input}
           minComposerHeight={minComposerHeight}
           maxComposerHeight={isLandscape ? maxComposerHeight : heightWithMedia}
-          draftName={draftNames.text(conversationId)}
+          draft={draft}
           disableInput={disableInput}
           // The keyboard leaves no room for two fields.
           inputHidden={isInputHidden || (isSpaceTight && list.isFocused)}

@@ -3,6 +3,7 @@ import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
+import {drafts} from '../../sync/sending/drafts';
 import type {FormField} from './types';
 import {type FormStateOptions, useFormState} from './useFormState';
 
@@ -198,17 +199,13 @@ describe('what was typed', () => {
     expect(form.state()).toMatchObject({optionsMap: {drink: [mate, tea]}, valuesMap: {drink: ['mate']}});
   });
 
-  test('is there again when the form comes back, unless it is secure', () => {
-    const form = open({messageId: 'm1'});
+  test('is there again when the form comes back', () => {
+    const draft = drafts.ofMessage('form', {messageId: 'm1'});
+    const form = open({draft});
     form.change('name', 'Ida');
     form.rerender({isFormSubmitted: true, initialValues: {name: 'I.'}});
     expect(form.value('name')).toBe('I.');
     form.unmount();
-    expect(open({messageId: 'm1'}).value('name')).toBe('Ida');
-
-    const secure = open({messageId: 'm2', isSecure: true});
-    secure.change('name', 'Ida');
-    secure.unmount();
-    expect(open({messageId: 'm2'}).value('name')).toBeUndefined();
+    expect(open({draft}).value('name')).toBe('Ida');
   });
 });

@@ -1,8 +1,7 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import type {MessageId} from '../../core/records';
 import {hasNoItems, isSameContent} from '../../core/utils/objects';
 import {ownValue} from '../../state/ownValue';
-import {formDrafts} from '../../sync/sending/formDrafts';
+import type {DraftPlace, FormDraft} from '../../sync/sending/drafts';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isFieldEmpty} from '../validation/emptiness';
 import {askUntilAnswered} from './askUntilAnswered';
@@ -10,7 +9,6 @@ import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import {describeForm, type FormIdentity} from './filledForm';
 import {getInitialState} from './initialState';
-import {useSecureDrafts} from './secureDrafts';
 import {
   applyCheck,
   applyLabels,
@@ -33,16 +31,19 @@ interface Content extends LabelledForm {
   initialValues?: FieldValues;
 }
 
-/** What was entered, and the form that it was entered into. */
-interface Draft extends Content {
-  state: FormState;
+declare module '../../sync/sending/drafts' {
+  /** With the form that it was entered into. */
+  interface FormDraft {
+    fields: readonly FormField[];
+    state: FormState;
+  }
 }
 
 export interface FormStateOptions extends FormIdentity {
   initialValues?: FieldValues;
   isFormSubmitted?: boolean;
-  /** The message that the form stands in. With it, what was entered outlives the view. */
-  messageId?: MessageId;
+  /** With it, what was entered outlives the view. */
+  draft?: DraftPlace<FormDraft>;
 }
 
 /** Of a secure form, the server gets to know what was chosen from its own lists, and nothing that was typed. */
@@ -56,7 +57,7 @@ function useSameContent<Value>(value: Value): Value {
   return kept.current;
 }
 
-function stateFor({fields, initialValues, isSubmitted}: Content, draft: Draft | undefined): FormState {
+function stateFor({fields, initialValues, isSubmitted}: Content, draft: FormDraft | undefined): FormState {
   if (isSubmitted) {
     return draft && hasNoItems(initialValues)
       ? draft.state
@@ -102,7 +103,7 @@ export function useFormState({
   fields: givenFields,
   initialValues: givenValues,
   isSecure,
-  messageId,
+  draft: place,
 }: FormStateOptions): {identity: FormIdentity; state: FormState; change: ChangeField} {
   const fields = useSameContent(isSecure ? givenFields.map(withoutLookup) : givenFields);
   const initialValues = useSameContent(givenValues);
@@ -112,12 +113,10 @@ export function useFormState({
     [fields, initialValues, isSubmitted],
   );
   const content = useLatest(given);
-  const secureDrafts = useSecureDrafts();
-  const drafts = isSecure ? secureDrafts : formDrafts;
 
-  const draft = useRef<Draft>(undefined);
+  const draft = useRef<FormDraft>(undefined);
   const [state, setState] = useState(() => {
-    draft.current = drafts?.get(messageId);
+    draft.current = place?.get();
     return stateFor(content.current, draft.current);
   });
   const latest = useRef(state);
@@ -126,12 +125,13 @@ export function useFormState({
     (change: (state: FormState) => FormState) => {
       latest.current = change(latest.current);
       if (!content.current.isSubmitted) {
-        draft.current = {...content.current, state: latest.current};
-        drafts?.keep(messageId, draft.current);
+        const {fields, initialValues} = content.current;
+        draft.current = {fields, initialValues, state: latest.current};
+        place?.keep(draft.current);
       }
       setState(latest.current);
     },
-    [content, drafts, messageId],
+    [content, place],
   );
 
   // Before the new fields are drawn: a phone field changes its value as soon as it shows.

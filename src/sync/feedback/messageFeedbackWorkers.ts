@@ -3,7 +3,7 @@ import type {LooseRecord} from '../../core/records';
 import {isPlainRecord} from '../../core/utils/objects';
 import {MESSAGE_FEEDBACK_ACTION_TYPES as TYPES} from '../../state/messageFeedback/messageFeedbackReducer';
 import {conversationService} from '../conversations/conversationService';
-import {feedbackDraftId, formDrafts} from '../sending/formDrafts';
+import {drafts} from '../sending/drafts';
 import {onEvery} from '../workers';
 import {
   type MessageFeedback,
@@ -26,7 +26,7 @@ function* messageFeedbackConfigWorker() {
 function* messageFeedbackSubmitWorker({payload}: {payload: MessageFeedback}) {
   try {
     yield call(conversationService.submitMessageFeedback, payload);
-    formDrafts.drop(feedbackDraftId(payload.messageId));
+    drafts.note('DISLIKED', {messageId: payload.messageId});
     yield put(messageFeedbackSubmitSuccess(payload.messageId));
   } catch {
     yield put(messageFeedbackSubmitFailure(payload.messageId));

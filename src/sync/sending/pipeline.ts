@@ -15,7 +15,7 @@ import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {seedCaches} from './cacheSeeding';
-import {formDrafts} from './formDrafts';
+import {drafts} from './drafts';
 import {inTurn} from './inTurn';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
@@ -126,7 +126,8 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
     throw error;
   }
 
-  formDrafts.drop(chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined);
+  const questionId = chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined;
+  drafts.note('ANSWERED', {messageId: questionId});
   if (!reply || !isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
   if (session.isOver) return;

@@ -4,7 +4,7 @@ import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getActionDetails} from '../../state/templates/buttonActions';
 import {conversationActions} from '../conversations/actionCreators';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
-import {formDrafts} from '../sending/formDrafts';
+import {drafts} from '../sending/drafts';
 import {beginCobrowsing} from './beginCobrowsing';
 import {submitSecureForm} from './secureForm';
 import type {TemplateAction} from './templateAction';
@@ -18,12 +18,11 @@ function* startCobrowsing({actionParams: {messageId, values}, conversationId}: T
   return values;
 }
 
-const SUBMITTED_SURVEY = true;
-
 /** Only a survey that was submitted is answered. When only the answer gets lost, nobody has to fill it in again. */
 function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
   const {attachment, actionId, messageId, values} = actionParams;
-  if (formDrafts.get(messageId)) return values;
+  const draft = drafts.ofMessage('survey', {conversationId, messageId});
+  if (draft?.get()) return values;
   const surveyUrl = getActionDetails(actionId, attachment)?.surveyUrl ?? '';
   yield put(conversationActions.openSurvey({surveyUrl, conversationId}));
   yield put({type: TYPES.SURVEY_OPENED, payload: {messageId, conversationId, attachment}});
@@ -34,7 +33,7 @@ function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
   ]);
   if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
   if (type !== TYPES.SURVEY_SUBMITTED) return null;
-  formDrafts.keep(messageId, SUBMITTED_SURVEY);
+  draft?.keep(true);
   return values;
 }
 

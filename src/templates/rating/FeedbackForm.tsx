@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import type {TemplateButton as ButtonRecord} from '../../core/records';
 import {formStyles, formVariables} from '../../forms/fields/formStyles';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
-import {formDrafts} from '../../sync/sending/formDrafts';
+import {useMessageDraft} from '../../sync/sending/drafts';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {RichText} from '../../ui-foundation/html/RichText';
 import {TemplateButton} from '../../ui-foundation/kit/buttons/TemplateButton';
@@ -28,12 +28,6 @@ interface FeedbackFields extends RatingKind {
   submit?: ButtonRecord;
 }
 
-/** It outlives the view, which leaves the page when the user scrolls far away. */
-interface Entered {
-  rating?: number;
-  comment?: string;
-}
-
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
   form: {flexGrow: 1, paddingVertical: 20, paddingHorizontal: 12},
   question: {marginBottom: 16},
@@ -43,17 +37,20 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
 /** Asks how it went. Without room for a comment, the first tap is the answer. */
 export function FeedbackForm({
   attachment,
+  conversationId,
   messageId,
   disabled: isClosed,
   onAction,
 }: InteractiveTemplateProps<FeedbackFields>) {
   const {feedbackLabels, feedbackCommentEnabled, feedbackRating, feedbackComment, submit} = attachment;
-  const [{rating, comment}, setEntered] = useState<Entered>(
-    () => formDrafts.get(messageId) ?? {rating: feedbackRating, comment: feedbackComment},
+  // The view leaves the page when the user scrolls far away.
+  const draft = useMessageDraft('rating', {conversationId, messageId});
+  const [{rating, comment}, setEntered] = useState(
+    () => draft?.get() ?? {rating: feedbackRating, comment: feedbackComment},
   );
-  const enter = (entered: Entered) => {
+  const enter = (entered: {rating?: number; comment?: string}) => {
     setEntered(entered);
-    formDrafts.keep(messageId, entered);
+    draft?.keep(entered);
   };
   const isGiven = feedbackRating !== undefined;
   const disabled = isClosed || isGiven;

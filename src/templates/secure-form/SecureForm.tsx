@@ -1,13 +1,13 @@
 import {useCallback, useEffect, useEffectEvent, useMemo, useRef} from 'react';
 import type {Text} from 'react-native';
-import type {MessageId} from '../../core/records';
+import type {ConversationId, MessageId} from '../../core/records';
 import {Form, type FormButton} from '../../forms/Form';
-import {useForgetSecureDraft} from '../../forms/model/secureDrafts';
 import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews';
 import {getVisibleForm} from '../../state/templates/visibleForm';
+import {drafts, useMessageDraft} from '../../sync/sending/drafts';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -22,6 +22,7 @@ interface SecureFormProps {
   fields: readonly FormField[];
   button?: FormButton;
   formId?: string;
+  conversationId?: ConversationId;
   messageId?: MessageId;
   values?: FieldValues;
   publicKeyForEncryption?: string;
@@ -46,6 +47,7 @@ export function SecureForm({
   fields,
   button,
   formId,
+  conversationId,
   messageId,
   values,
   publicKeyForEncryption,
@@ -57,7 +59,10 @@ export function SecureForm({
 }: SecureFormProps) {
   const {formatMessage} = useIntl();
   const isExpired = useHasPassed(expiryTimestamp);
-  useForgetSecureDraft(messageId, isExpired);
+  const draft = useMessageDraft('secureForm', {conversationId, messageId});
+  useEffect(() => {
+    if (isExpired) drafts.note('EXPIRED', {messageId});
+  }, [isExpired, messageId]);
   const wasExpired = usePrevious(isExpired);
   const expiredText = useRef<Text>(null);
   const inheritFocus = useInheritFocus();
@@ -105,7 +110,7 @@ export function SecureForm({
       fields={fields}
       buttons={buttons}
       formId={formId}
-      messageId={messageId}
+      draft={draft}
       values={values}
       disabled={disabled || isExpired}
       error={isExpired ? formatMessage(VALIDATION_ERRORS.SECURE_FORM_EXPIRY) : undefined}

@@ -25,7 +25,7 @@ const NO_FIELDS: FormField[] = [];
 
 /** The secure form of a message. */
 export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFormFields>) {
-  const {attachment, messageId = '', values, disabled, onAction} = template;
+  const {attachment, conversationId, messageId = '', values, disabled, onAction} = template;
   const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze} = attachment;
   const status = useSelector((state: RootState) => ownValue(getSecureFormsState(state), messageId));
   const dispatch = useStoreDispatch();
@@ -46,6 +46,7 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
       fields={form?.fields ?? NO_FIELDS}
       button={submit}
       formId={form?.formId}
+      conversationId={conversationId}
       messageId={messageId}
       values={values}
       publicKeyForEncryption={publicKeyForEncryption}

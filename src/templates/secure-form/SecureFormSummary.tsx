@@ -1,6 +1,7 @@
+import {useEffect} from 'react';
 import type {LooseRecord} from '../../core/records';
-import {useForgetSecureDraft} from '../../forms/model/secureDrafts';
 import type {SubmittedTemplateProps} from '../../shell/attachments/attachmentViews';
+import {drafts} from '../../sync/sending/drafts';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {toText} from '../card/cardFields';
@@ -24,7 +25,7 @@ export function SecureFormSummary({
 }: SubmittedTemplateProps<ThanksFields>) {
   const {postSubmitTitle, postSubmitImageUrl, otherConfigs} = attachment;
   const {formatMessage} = useIntl();
-  useForgetSecureDraft(messageId);
+  useEffect(() => drafts.note('ANSWERED', {messageId}), [messageId]);
   return (
     <SummaryTemplate
       title={postSubmitTitle || formatMessage(messages.securedFormSummaryTitle)}

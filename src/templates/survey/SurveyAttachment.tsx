@@ -4,7 +4,7 @@ import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {navigationService} from '../../shell/navigation/navigationService';
 import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
-import {formDrafts} from '../../sync/sending/formDrafts';
+import {useMessageDraft} from '../../sync/sending/drafts';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
@@ -32,15 +32,17 @@ const openedByThemselves = new Set<MessageId | undefined>();
 export const SurveyAttachment = memo(function SurveyAttachment({
   attachment: survey,
   onAction,
+  conversationId,
   messageId,
   disabled,
 }: InteractiveTemplateProps<SurveyFields>) {
   const {surveyButton, postSubmit, submitted, showSubmittedContent} = survey;
   const {formatMessage} = useIntl();
+  const draft = useMessageDraft('survey', {conversationId, messageId});
 
   const open = (): boolean => {
     if (!surveyButton?.id) return false;
-    const isFilledIn = Boolean(formDrafts.get(messageId));
+    const isFilledIn = Boolean(draft?.get());
     if (!isFilledIn && !surveyTurn.take()) return false;
     onAction({type: surveyButton.id, payload: {}});
     if (!isFilledIn) navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});

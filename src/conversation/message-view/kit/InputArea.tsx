@@ -14,6 +14,7 @@ import type {StyleProp, TextInput, TextInputProps, TextStyle} from 'react-native
 import {keyboard} from '../../../platform/input/keyboard';
 import {platform} from '../../../platform/platform';
 import {generateUUID} from '../../../state/messages/makers';
+import type {DraftPlace} from '../../../sync/sending/drafts';
 import type {ChatUiUser} from '../../../templates/frame/transformUser';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {composerInputVariables, toolbarStyles} from '../../composer/inputToolbarStyles';
@@ -39,8 +40,8 @@ export interface InputAreaProps extends Omit<InputToolbarProps, keyof ChatInputP
   chatHeight?: number;
   maxComposerHeight?: number;
   maxInputLength?: number;
-  /** What is typed is kept under this name when the view goes. */
-  draftName?: string;
+  /** Keeps what is typed when the view goes. */
+  draft?: DraftPlace<string>;
   /** What is typed is told, but not kept. What stood there waits out of sight. */
   disableInput?: boolean;
   /** The input keeps its place and cannot be seen or touched. */
@@ -89,7 +90,7 @@ export const InputArea = memo(function InputArea({
   maxComposerHeight = DEFAULT_MAX_HEIGHT,
   chatHeight = Number.POSITIVE_INFINITY,
   maxInputLength,
-  draftName,
+  draft,
   disableInput,
   inputHidden,
   isKeyboardInternallyHandled = true,
@@ -103,7 +104,7 @@ export const InputArea = memo(function InputArea({
   ref,
   ...toolbar
 }: Props) {
-  const [typedText, changeText] = useDraft(draftName, '');
+  const [typedText, changeText] = useDraft(draft, '');
   const [firstHeight, setFirstHeight] = useState<number>();
   const ownInput = useRef<TextInput>(null);
   const input = textInputRef ?? ownInput;
