@@ -330,6 +330,29 @@ test('an answer from another device takes the place of one that could not be sen
   expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'other']);
 });
 
+test.each([
+  ['a photo', 'a word', [true, false]],
+  ['a word', 'a photo', [false, true]],
+])('%s that could not be sent as an answer makes way for %s', async (_, __, isPhoto) => {
+  const attachment = {type: 'CARD', templateType: true, buttons: [{id: 'b', title: 'Yes'}]};
+  const answers: Record<string, (message: never) => unknown> = {[UPLOAD]: refuse, [SEND]: refuse};
+  const messenger = startWorkers(WORKERS, answers);
+  const card = {id: 'card', creationTime: 1, messagePayload: {attachment}};
+  messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: card});
+  const answer = (isPhoto: boolean) => {
+    const postbackType = isPhoto ? 'ATTACH_MEDIA_POST_BACK' : 'TEXT_POST_BACK';
+    const values = isPhoto ? {attachments: [picture('a.png')]} : {};
+    const postback = {attachment, messageId: 'card', postbackId: 'b', postbackType, values};
+    messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  };
+  answer(isPhoto[0]);
+  await until(() => expect(messenger.messages()).toHaveLength(2));
+  await until(() => expect(messenger.messages()[0]).toEqual(card));
+  Object.assign(answers, {[UPLOAD]: () => 'token', [SEND]: store});
+  answer(isPhoto[1]);
+  await until(() => expect(messenger.messages().map(({id}) => id)).toEqual(['card', 'server-1']));
+});
+
 test('a survey whose answer could not be sent says so, since no message stands for it', async () => {
   const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
   const survey = {id: 'survey', creationTime: 1, messagePayload: {attachment}};

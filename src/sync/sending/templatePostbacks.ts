@@ -1,12 +1,12 @@
 import {put, select} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
-import {isSameContent} from '../../core/utils/objects';
+import {hasNoItems, isSameContent} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
 import {ChatMessageFactory} from '../../state/messages/makers';
-import {hasVisibleContent} from '../../state/messages/predicates';
+import {hasVisibleContent, isSentMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
@@ -47,11 +47,15 @@ const isFollowedByAnswer = ({postbackType, postbackId, attachment}: TemplatePost
 function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: MessageId) {
   const state: RootState = yield select();
   const messages = getChatConversationPartsById(state, conversationId)?.messages;
-  const isFailedAnswer = ({id = '', messagePayload}: ChatMessage) =>
-    messages?.failedItemIds.includes(id) &&
-    messagePayload?.attachment?.messageId === questionId &&
+  // A file that could not be uploaded marks its message, which then was not sent at all.
+  const hasFailed = (message: ChatMessage) =>
+    messages?.failedItemIds.includes(message.id ?? '') ||
+    (!isSentMessage(message) && !hasNoItems(message.messagePayload?.mediaErrorMap));
+  const isFailedAnswer = (message: ChatMessage) =>
+    hasFailed(message) &&
+    message.messagePayload?.attachment?.messageId === questionId &&
     // What the form's own server has accepted, the chat has to hear of.
-    messagePayload?.attachment?.type !== POSTBACK_TYPES.SECURE_FORM_POST_BACK;
+    message.messagePayload?.attachment?.type !== POSTBACK_TYPES.SECURE_FORM_POST_BACK;
   const failed = messages?.items.filter(isFailedAnswer) ?? [];
   for (const {id = ''} of failed) yield put(conversationActions.removeMessage(conversationId, id));
   return failed;
@@ -69,6 +73,8 @@ export function* takeUpFailedAnswer(reply: ChatMessage) {
 function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
   const {postback, conversationId, sender} = payload;
   if (postback.postbackType === POSTBACK_TYPES.ATTACH_MEDIA_POST_BACK) {
+    const question: ChatMessage | undefined = yield select(findMessage, conversationId, postback.messageId);
+    if (takesOneAnswer(question)) yield* removeFailedAnswers(conversationId, question?.id);
     const {attachments, maximumContentLength} = (postback.values ?? {}) as {
       attachments?: LooseRecord[];
       maximumContentLength?: number;
