@@ -41,6 +41,7 @@ import {userTypingPublisherWorker} from './events/outgoingTyping';
 import {messageFeedbackWorkers} from './feedback/messageFeedbackWorkers';
 import {getRTDClient} from './realtime/rtdClient';
 import {carriedMessagesWorker} from './sending/carriedMessages';
+import {deletedDraftsWorker} from './sending/drafts';
 import {mediaSendWorker} from './sending/mediaPipeline';
 import {messageResendWorker} from './sending/resend';
 import {
@@ -143,6 +144,7 @@ const conversationEffectsWorker = sideBySide(
   sessionExpiredWorker,
   callInboxWorkers,
   carriedMessagesWorker,
+  deletedDraftsWorker,
 );
 
 /**

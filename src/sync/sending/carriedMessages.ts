@@ -12,6 +12,7 @@ import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {makeTransientId} from '../../state/messages/makers';
 import {isIncomingMessage, isOutgoingMessage} from '../../state/messages/predicates';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
+import {ownValue} from '../../state/ownValue';
 import {getAnswersState, getSecureFormsState, type RootState} from '../../state/rootState';
 import {ANSWER_ACTION_TYPES, type AnswersState, beginAnswer} from '../../state/templates/answersReducer';
 import {changeSecureFormStatus} from '../../state/templates/secureFormsReducer';
@@ -21,6 +22,13 @@ import {onEvery} from '../workers';
 import {keptMessages, type Luggage, type Unsent} from './keptMessages';
 import {hasArrived} from './pipeline';
 
+/** Deleted here or elsewhere, also while the app didn't run. */
+function isGone({chatConversations}: RootState, id: ConversationId): boolean {
+  const {byId, loaded, failedLoads, hasMore} = chatConversations.conversations;
+  const conversation = ownValue(byId, id);
+  return conversation ? Boolean(conversation.deleted) : loaded && failedLoads === 0 && !hasMore;
+}
+
 /** What the user has written that the server has not confirmed. The open conversation may have to begin anew. */
 function collectUnsent(state: RootState): Luggage['unsent'] {
   const {conversations, conversationParts} = state.chatConversations;
@@ -29,7 +37,7 @@ function collectUnsent(state: RootState): Luggage['unsent'] {
     const unsent = messages.items
       .filter(item => isOutgoingMessage(item) && !isIncomingMessage(item))
       .map(chatMessage => ({chatMessage, error: messages.failedItemErrors[chatMessage.id ?? '']}));
-    if (unsent.length === 0) return [];
+    if (unsent.length === 0 || isGone(state, id)) return [];
     const isListed = conversations.ids.includes(id);
     return isListed || id === openId ? [[isListed ? id : NEW_CONVERSATION_ID, unsent]] : [];
   });
@@ -52,8 +60,11 @@ function* place(unsent: readonly Unsent[], conversationId: ConversationId) {
   }
 }
 
+const CARRY = 'MESSAGES_CARRIED';
+
 /** After these, something else may be left to be sent. */
 const CHANGES: string[] = [
+  CARRY,
   ANSWER_ACTION_TYPES.ANSWER_BEGUN,
   ANSWER_ACTION_TYPES.ANSWER_ENDED,
   TYPES.MESSAGE_SEND_TRANSIENT,
@@ -62,9 +73,9 @@ const CHANGES: string[] = [
   TYPES.MESSAGE_REMOVED,
   TYPES.MESSAGE_RECEIVED,
   TYPES.CONVERSATION_LOADED,
+  TYPES.CONVERSATIONS_UPDATED,
+  TYPES.COLLECTION_LOADED,
 ];
-
-const CARRY = 'MESSAGES_CARRIED';
 
 /** For what the session that it was written in can't send any more. */
 export const carryMessages = (luggage: Luggage) => ({type: CARRY, payload: luggage});
@@ -137,6 +148,7 @@ export function* carriedMessagesWorker() {
     const userId = getChatUserId(state.usersMap);
     // Between two sessions nobody knows whose it is.
     if (!isUnpacked || !userId) return;
+    carried = new Map([...carried].filter(([id]) => !isGone(state, id)));
     const listed = [...carried, ...collectUnsent(state)].filter(([id]) => id !== NEW_CONVERSATION_ID);
     keptMessages.write(userId, {
       unsent: listed,

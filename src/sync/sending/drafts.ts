@@ -1,6 +1,10 @@
 import {useMemo} from 'react';
+import {select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import type {ConversationId, LooseRecord, MessageId} from '../../core/records';
+import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import type {RootState} from '../../state/rootState';
+import {onEvery} from '../workers';
 import type {PickedAsset} from './attachmentProperties';
 
 /** What was entered into a form. The form adds its own state in `forms/model/useFormState.ts`. */
@@ -67,6 +71,12 @@ interface Entry extends Place {
 
 let entries: readonly Entry[] = [];
 let {person} = chatSession.get();
+const listeners = new Set<() => void>();
+
+function replaceEntries(next: readonly Entry[]): void {
+  entries = next;
+  for (const listener of listeners) listener();
+}
 
 /** Nobody sees what somebody else has entered. */
 function entriesOfPerson(): readonly Entry[] {
@@ -90,7 +100,7 @@ function placeFor<K extends Kind>(kind: K, place: Place): DraftPlace<Drafts[K]> 
   return {
     get: () => entriesOfPerson().find(isHere)?.draft as Drafts[K] | undefined,
     keep(draft) {
-      entries = [...entriesOfPerson().filter(entry => !isHere(entry)), {...place, kind, draft}];
+      replaceEntries([...entriesOfPerson().filter(entry => !isHere(entry)), {...place, kind, draft}]);
     },
   };
 }
@@ -114,16 +124,33 @@ export const drafts = {
       (event === 'DELETED' || GOES_WHEN[entry.kind].includes(event)) &&
       (!conversationId || entry.conversationId === conversationId) &&
       (!messageId || entry.messageId === messageId);
-    entries = entries.filter(entry => !isOver(entry));
+    replaceEntries(entries.filter(entry => !isOver(entry)));
   },
 
   /** What is prepared in one conversation goes on in another. */
   move(from: ConversationId, to: ConversationId): void {
-    entries = entriesOfPerson().map(entry =>
-      entry.conversationId === from && !entry.messageId ? {...entry, conversationId: to} : entry,
+    replaceEntries(
+      entriesOfPerson().map(entry =>
+        entry.conversationId === from && !entry.messageId ? {...entry, conversationId: to} : entry,
+      ),
     );
   },
+
+  /** Returns the function that ends the subscription. */
+  subscribe(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
 };
+
+/** Conversations are also deleted on other devices. */
+export function* deletedDraftsWorker() {
+  yield onEvery([TYPES.CONVERSATIONS_UPDATED, TYPES.COLLECTION_LOADED], function* () {
+    const {chatConversations}: RootState = yield select();
+    for (const [conversationId, {deleted}] of Object.entries(chatConversations.conversations.byId))
+      if (deleted) drafts.note('DELETED', {conversationId});
+  });
+}
 
 export const useConversationDraft = <K extends keyof ConversationDrafts>(
   kind: K,

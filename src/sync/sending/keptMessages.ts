@@ -20,8 +20,13 @@ export interface Luggage {
 }
 
 /** Files are gone after a restart, and what was entered into a form is for the server alone. */
-const isKept = ({chatMessage: {attachments, messagePayload}}: Unsent): boolean =>
-  !attachments && !messagePayload?.attachment?.filledForm;
+function toKept({chatMessage}: Unsent): Unsent[] {
+  const {attachments, postback, ...message} = chatMessage;
+  const {mediaAttachments, mediaErrorMap, attachment, ...words} = message.messagePayload ?? {};
+  if (attachments ? !words.text : attachment?.filledForm) return [];
+  const error = FAILED_ITEM_ERROR_TYPES.DEFAULT;
+  return [{chatMessage: attachments ? {...message, messagePayload: words} : chatMessage, error}];
+}
 
 const secret = makeSecret('qlr-chat-unsent');
 let known = '';
@@ -42,12 +47,7 @@ export const keptMessages = {
 
   write(userId: UserId, {unsent, acceptedAnswers}: Luggage): void {
     const kept = unsent
-      .map(([id, messages]) => [
-        id,
-        messages
-          .filter(isKept)
-          .map(({chatMessage}) => ({chatMessage, error: FAILED_ITEM_ERROR_TYPES.DEFAULT})),
-      ])
+      .map(([id, messages]) => [id, messages.flatMap(toKept)] as const)
       .filter(([, messages]) => messages.length > 0);
     const isNothing = kept.length + acceptedAnswers.length === 0;
     const text = isNothing ? 'nothing' : JSON.stringify([userId, kept, acceptedAnswers]);

@@ -1,0 +1,88 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {requestFailure, startWorkers, until} from '../../../tests/node/workers';
+import {carriedMessagesWorker} from './carriedMessages';
+import {keptMessages} from './keptMessages';
+import {mediaSendWorker} from './mediaPipeline';
+
+let kept: unknown;
+vi.mock('../../core/storage/secret', () => ({
+  makeSecret: () => ({
+    get: async () => kept,
+    set: async (value: unknown) => {
+      kept = value;
+    },
+    forget: async () => {
+      kept = undefined;
+    },
+  }),
+}));
+vi.mock('../../platform/files/fileUpload', () => ({toUploadPart: async (file: object) => file}));
+
+const UPLOAD = '/livechat/upload';
+const photo = {uri: 'file:///a.png', type: 'image/png', fileSize: 10, width: 1, height: 1};
+const listed = (...ids: string[]) => ({
+  conversationResponse: {results: ids.map(id => ({id, participants: []})), hasMore: false},
+});
+
+function startApp(upload: () => unknown = () => 'token') {
+  const user = {chatUser: {userId: 'C_1'}};
+  const messenger = startWorkers(
+    [carriedMessagesWorker, mediaSendWorker],
+    {[UPLOAD]: upload},
+    {uploadPolicy: 'QLR'},
+    user,
+  );
+  messenger.dispatch('@chat/CONNECTION_INIT', {});
+  return messenger;
+}
+
+async function failToSend(text: string) {
+  const messenger = startApp(() => {
+    throw requestFailure(UPLOAD, 503);
+  });
+  messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1', '2'));
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', text, attachments: [photo]});
+  await until(() => expect(messenger.messages()[0]?.messagePayload?.mediaErrorMap).toBeDefined());
+  return messenger;
+}
+
+beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}));
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await keptMessages.forget();
+});
+
+test('a text whose photo could not be uploaded is there again after a restart, without the photo', async () => {
+  await failToSend('It is broken');
+  await until(() => expect(JSON.stringify(kept)).toContain('It is broken'));
+  expect(JSON.stringify(kept)).not.toContain('a.png');
+
+  const messenger = startApp();
+  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '1',
+    conversationMessagesResponse: {results: []},
+  });
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
+  const [{messagePayload, attachments}] = messenger.messages();
+  expect(messagePayload).toMatchObject({text: 'It is broken'});
+  expect([messagePayload?.mediaAttachments, attachments]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ['here', '@conversation/CONVERSATIONS_UPDATED', {conversationId: '1', deleted: true}],
+  ['on another device', '@conversation/COLLECTION_LOADED', listed('2')],
+])(
+  'a conversation that is deleted %s leaves no text on this one, also after a restart',
+  async (_, type, news) => {
+    const messenger = await failToSend('It is broken');
+    await until(() => expect(kept).toBeDefined());
+    const before = kept;
+    messenger.dispatch(type, news);
+    await until(() => expect(kept).toBeUndefined());
+
+    await keptMessages.forget();
+    kept = before;
+    startApp().dispatch('@conversation/COLLECTION_LOADED', listed('2'));
+    await until(() => expect(kept).toBeUndefined());
+  },
+);
