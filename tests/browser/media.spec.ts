@@ -210,3 +210,21 @@ showing('a document opens, also after its copy was deleted from the device', asy
   );
   await open();
 });
+
+test('a photo that is chosen while a question forbids typing waits for the answer', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await button(page, /attachment/i).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Choose from library').click();
+  const library = await chooser;
+  await dev('say', {userId: 'C_42', kind: 'no typing'});
+  const answer = button(page, 'Yes, send it');
+  await expect(answer).toBeVisible();
+  await library.setFiles(pictures('lamp.png'));
+  await answer.click();
+  await expect(page.getByTestId('closeIcon')).toHaveCount(1);
+});

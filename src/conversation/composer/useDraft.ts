@@ -1,17 +1,14 @@
-import {useCallback, useMemo, useReducer} from 'react';
-import type {DraftPlace} from '../../sync/sending/drafts';
+import {useCallback, useState, useSyncExternalStore} from 'react';
+import {type DraftPlace, drafts} from '../../sync/sending/drafts';
 
-/** What the user prepares. Without a place it goes with the view. */
+/** What the user prepares, whichever view adds to it. Without a place it goes with this one. */
 export function useDraft<Draft>(place: DraftPlace<Draft> | undefined, empty: Draft) {
-  const kept = useMemo(() => ({draft: place?.get() ?? empty}), [place, empty]);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [own, setOwn] = useState(empty);
+  const getKept = useCallback(() => place?.get() ?? empty, [place, empty]);
+  const kept = useSyncExternalStore(drafts.subscribe, getKept, getKept);
   const change = useCallback(
-    (makeNext: (draft: Draft) => Draft) => {
-      kept.draft = makeNext(kept.draft);
-      place?.keep(kept.draft);
-      redraw();
-    },
-    [place, kept],
+    (makeNext: (draft: Draft) => Draft) => (place ? place.keep(makeNext(getKept())) : setOwn(makeNext)),
+    [place, getKept],
   );
-  return [kept.draft, change] as const;
+  return [place ? kept : own, change] as const;
 }

@@ -1,5 +1,6 @@
-import {memo, useEffect, useRef} from 'react';
+import {memo, useRef} from 'react';
 import type {View} from 'react-native';
+import {chatSession} from '../../../core/chatSession';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {EMPTY_ARRAY} from '../../../core/utils/objects';
 import {handleMediaPickerActions, type MediaAction} from '../../../media/picking/mediaActions';
@@ -25,16 +26,8 @@ export const AttachmentButton = memo(function AttachmentButton({
   const {mediaItems, addMediaItems} = useChatComposer();
   const button = useRef<View>(null);
 
-  // A picker can outlive the conversation's screen; what it brings then is dropped.
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-
   const pick = (action: MediaAction) => {
+    const {person} = chatSession.get();
     const limit = ApplicationConfig.getMaxAttachmentCount(applicationConfig) ?? 1;
     void handleMediaPickerActions(action, {
       applicationConfig,
@@ -42,7 +35,8 @@ export const AttachmentButton = memo(function AttachmentButton({
       // Pickers read 0 as "no limit".
       selectionLimit: Math.max(1, limit - mediaItems.length),
       onSuccess: ({assets}) => {
-        if (isShown.current) addMediaItems(assets);
+        // A picker can outlive this button, the conversation's screen and the user's stay.
+        if (chatSession.get().person === person) addMediaItems(assets);
       },
     });
   };
