@@ -187,3 +187,30 @@ test('what is being filled in stays as it is, and where it is, while messages co
   await expect(field).toHaveValue('123');
   await expect(field).toBeFocused();
 });
+
+test('what was entered into a secure form stays for as long as its conversation is open', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await dev('history', {userId: '42', messages: 80});
+  await openMessenger({user: '42', landing: 'LAST_CONVERSATION'});
+  await dev('say', {userId: 'C_42', kind: 'secure form'});
+  const field = page.getByTestId('templateTextInputSecurity code');
+  await field.fill('123');
+  await field.blur();
+  await page.getByTestId('formTitle').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, -3000);
+    await expect(field).toHaveCount(0, {timeout: 100});
+  }).toPass();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(field).toHaveValue('123', {timeout: 100});
+  }).toPass();
+
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await expect(field).toHaveCount(0);
+  await page.getByText('Secure Form').click();
+  await expect(field).toHaveValue('');
+});
