@@ -1,8 +1,9 @@
 import {StyleSheet} from '../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor, withOpacity} from '../ui-foundation/theme/colors';
+import {withOpacity} from '../ui-foundation/theme/colors';
 import {
   getHomeHeaderContainerStyles,
   getLargeHeaderBackgroundColor,
+  legibleText,
   styleVariablesGenerator,
 } from '../ui-foundation/theme/tokens';
 
@@ -30,11 +31,7 @@ export const homeVariables = StyleSheet.generateVariables(({styles}) => {
 export const homeStyles = StyleSheet.generate(({styles, colors}) => {
   const {header, homeScreen, body} = styles;
   const {marginTop, marginLeft, marginRight, marginBottom} = header.lg.description;
-  const legible = getLegibleTextColor(
-    getLargeHeaderBackgroundColor(styles),
-    colors.textWhite,
-    colors.textCharcoal,
-  );
+  const legible = legibleText(getLargeHeaderBackgroundColor(styles), colors);
   return {
     headerContainer: getHomeHeaderContainerStyles(styles),
     logoContainer: {...homeScreen.logoImageContainer, alignItems: 'center'},

@@ -8,7 +8,7 @@ import {RichText} from '../../ui-foundation/html/RichText';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {BackButton} from '../../ui-foundation/kit/buttons/BackButton';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
+import {getFeedbackBackgroundColor, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {useSheetHeight} from './useSheetHeight';
 
 interface BottomSheetFormLayoutProps extends FormPieces {
@@ -28,7 +28,6 @@ const LEAST_ROOM = 110;
 
 const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
   const {form} = theme.chatMessage.attachment;
-  const bodyColor = theme.chatConversation.body.backgroundColor;
   return {
     layout: {flex: 1},
     header: {
@@ -47,7 +46,7 @@ const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
       textAlign: 'left',
     },
     fields: {gap: form.fieldGroupGutterWidth},
-    checkboxGroup: {backgroundColor: bodyColor || colors.backgroundPrimary},
+    checkboxGroup: {backgroundColor: getFeedbackBackgroundColor(theme, colors)},
     button: {flex: 1},
     footer: {
       flexDirection: 'row',

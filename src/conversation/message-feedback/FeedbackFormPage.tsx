@@ -7,6 +7,7 @@ import type {DraftPlace, FormDraft} from '../../sync/sending/drafts';
 import {ChatScrollHelpersContext} from '../../ui-foundation/contexts/chatScrollHelpers';
 import {useFormattedDynamicMessage} from '../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getFeedbackBackgroundColor} from '../../ui-foundation/theme/tokens';
 import {BottomSheetFormLayout} from './BottomSheetFormLayout';
 import type {FeedbackConfig} from './feedbackTypes';
 import {useFeedbackButtons} from './useFeedbackButtons';
@@ -22,14 +23,14 @@ interface FeedbackFormPageProps {
 const HORIZONTAL_SPACING = 20;
 const NO_FIELDS: FormField[] = [];
 
-const styles = StyleSheet.generate(({styles: {chatConversation, homeScreen}}) => ({
+const styles = StyleSheet.generate(({colors, styles}) => ({
   page: {
     flex: 1,
     paddingHorizontal: HORIZONTAL_SPACING,
-    backgroundColor: chatConversation.body.backgroundColor,
+    backgroundColor: getFeedbackBackgroundColor(styles, colors),
   },
   landscapePage: {
-    paddingHorizontal: HORIZONTAL_SPACING + homeScreen.landscapeContainer.horizontalSpacing,
+    paddingHorizontal: HORIZONTAL_SPACING + styles.homeScreen.landscapeContainer.horizontalSpacing,
   },
 }));
 

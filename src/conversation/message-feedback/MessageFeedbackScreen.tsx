@@ -18,6 +18,7 @@ import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getFeedbackBackgroundColor} from '../../ui-foundation/theme/tokens';
 import {FeedbackFormPage} from './FeedbackFormPage';
 import {FEEDBACK_ACTIONS} from './feedbackTypes';
 import {useMessageFeedbackSubmit} from './useMessageFeedbackSubmit';
@@ -35,8 +36,8 @@ interface MessageFeedbackScreenProps {
 
 const HEIGHT_WITHOUT_FORM = 300;
 
-const styles = StyleSheet.generate(({styles: {chatConversation}}) => ({
-  page: {flex: 1, justifyContent: 'center', backgroundColor: chatConversation.body.backgroundColor},
+const styles = StyleSheet.generate(({colors, styles}) => ({
+  page: {flex: 1, justifyContent: 'center', backgroundColor: getFeedbackBackgroundColor(styles, colors)},
 }));
 
 /** Asks why an answer was no help. However the user leaves it, the dislike is sent, and sent once. */

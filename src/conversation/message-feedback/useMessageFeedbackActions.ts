@@ -6,17 +6,14 @@ import type {ActionListNavigation} from '../../shell/sheets/actions';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {FEEDBACK_ACTIONS, type FeedbackAction, MESSAGE_FEEDBACK_SCENES} from './feedbackTypes';
 import {getMessageFeedbackScenes} from './messageFeedbackScenes';
 import {useMessageFeedbackSubmit} from './useMessageFeedbackSubmit';
 import {useMessageFeedbackTexts} from './useMessageFeedbackTexts';
 
-const iconColors = StyleSheet.generateVariables(({colors, styles: {chatMessage, chatConversation}}) => ({
-  activeColor: chatMessage.feedback.selected.fill,
-  defaultColor:
-    chatMessage.feedback.fill ??
-    getLegibleTextColor(chatConversation.body.backgroundColor, colors.textWhite, colors.textDarkGray),
+const iconColors = StyleSheet.generateVariables(({colors, on, styles: {chatMessage}}) => ({
+  activeColor: on.conversation(chatMessage.feedback.selected.fill),
+  defaultColor: chatMessage.feedback.fill ?? on.conversation(colors.textDarkGray),
 }));
 
 /** The like and the dislike of a message, as far as it still offers them, and what happens when one is chosen. */

@@ -2,7 +2,6 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import {isListTurned} from '../../platform/screen/invertedList';
 import type {MessagePosition} from '../../templates/types';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getColorOn, getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {AVATAR_ALIGN, TIME_STAMP_ALIGN} from '../../ui-foundation/theme/styleValues';
 import {getMaxComposerHeight, getMinComposerHeight} from '../../ui-foundation/theme/tokens';
 import {getRowSpacing, type RowSpacing, type RowSpacingFlags} from './messageListRules';
@@ -23,8 +22,8 @@ export const DAY_FORMAT = 'ddd, MMM D';
 
 export const UPSIDE_DOWN = isListTurned ? ({transform: [{rotate: '180deg'}]} as const) : undefined;
 
-export const messagesViewVariables = StyleSheet.generateVariables(({colors, styles}) => {
-  const {chatMessage, chatConversation} = styles;
+export const messagesViewVariables = StyleSheet.generateVariables(({colors, on, styles}) => {
+  const {chatMessage} = styles;
   return {
     timeStampAlign: chatMessage.timeStamp.align,
     senderNameAlign: chatMessage.senderName.align,
@@ -32,18 +31,13 @@ export const messagesViewVariables = StyleSheet.generateVariables(({colors, styl
     isTimestampHorizontal: chatMessage.timeStamp.align === TIME_STAMP_ALIGN.HORIZONTAL,
     minComposerHeight: getMinComposerHeight(styles),
     maxComposerHeight: getMaxComposerHeight(styles),
-    legibleTextColor: getLegibleTextColor(
-      chatConversation.body.backgroundColor,
-      colors.textWhite,
-      colors.textDarkGray,
-    ),
+    legibleTextColor: on.conversation(colors.textDarkGray),
   };
 });
 
-export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles, textTypes}) => {
+export const messagesViewStyles = StyleSheet.generate(({colors, on, metrics, styles, textTypes}) => {
   const {chatMessage, chatConversation} = styles;
-  const {body, day, unreadMessageDivider, innerMargin, footer} = chatConversation;
-  const onComposer = (color: string) => getColorOn(footer.chatMessageComposer.backgroundColor, color);
+  const {body, day, unreadMessageDivider, innerMargin} = chatConversation;
   const {sender} = chatMessage;
   const row = {flexGrow: 1, flexShrink: 1, marginLeft: innerMargin, marginRight: innerMargin} as const;
   const hasAvatarAboveText = sender.align === AVATAR_ALIGN.TEXT_TOP;
@@ -88,8 +82,8 @@ export const messagesViewStyles = StyleSheet.generate(({colors, metrics, styles,
       backgroundColor: unreadMessageDivider.backgroundColor,
     },
     newMessageText: {...textTypes.body_S_light, color: unreadMessageDivider.color},
-    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: onComposer(colors.grey)},
-    negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: onComposer(colors.red)},
+    positiveCount: {...textTypes.body_S_light, textAlign: 'right', color: on.composer(colors.grey)},
+    negativeCount: {...textTypes.body_S_light, textAlign: 'right', color: on.composer(colors.red)},
     notLoaded: {opacity: 0.6},
     newConversationButton: {minWidth: '30%', marginTop: 4},
     landscapeMessagesContainer: {paddingHorizontal: styles.homeScreen.landscapeContainer.horizontalSpacing},

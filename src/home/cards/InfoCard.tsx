@@ -15,7 +15,6 @@ import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensi
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 import {CardButtonGrid} from './CardButtonGrid';
 import {CardLabel} from './CardLabel';
 import {isSupportedButton, useCardButtonActions} from './cardButtons';
@@ -26,21 +25,21 @@ import {InfoCardImage} from './InfoCardImage';
 /** The other layouts, "CONTENT", "BANNER" and "CONTENT_IMAGE_BANNER", put the picture above the texts. */
 const ICON_LAYOUT = 'CONTENT_ICON_BANNER';
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => ({
   /** The shadow needs a frame that does not clip, the picture one that does. */
   clipped: {...stylePickers.borderRadius(styles.card), overflow: 'hidden'},
   iconRow: {flexDirection: 'row', alignItems: 'center', gap: 8},
   fill: {flex: 1},
   description: {
     ...textTypes.body_XS_light,
-    color: getColorOnCard(styles, colors.grey),
+    color: on.card(colors.grey),
     textAlign: 'left',
   },
   descriptionBox: {paddingTop: 8, paddingBottom: 4},
 }));
 
-const variables = StyleSheet.generateVariables(({styles, colors}) => ({
-  chevronColor: getColorOnCard(styles, colors.iconPrimary),
+const variables = StyleSheet.generateVariables(({colors, on}) => ({
+  chevronColor: on.card(colors.iconPrimary),
 }));
 
 interface InfoCardOptions {

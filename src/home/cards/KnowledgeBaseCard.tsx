@@ -10,7 +10,6 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {SearchBar} from '../../ui-foundation/kit/SearchBar';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 import {CardLabel} from './CardLabel';
 import {cardStyles} from './cardStyles';
 import type {HomeCard} from './cardTypes';
@@ -22,16 +21,16 @@ const messages = defineMessages({
   seeAll: 'See All',
 });
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   body: {gap: 8, overflow: 'hidden'},
   upper: {gap: 12},
   texts: {gap: 4},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   heading: {flex: 1},
-  seeAll: {...textTypes.body_XS_light, color: getColorOnCard(styles, colors.textLink)},
+  seeAll: {...textTypes.body_XS_light, color: on.card(colors.textLink)},
   description: {
     ...textTypes.subheadline_light,
-    color: getColorOnCard(styles, colors.anchor),
+    color: on.card(colors.anchor),
     textAlign: 'left',
   },
 }));

@@ -9,7 +9,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getCardBackgroundColor, getColorOnCard} from '../../ui-foundation/theme/tokens';
+import {getCardBackgroundColor} from '../../ui-foundation/theme/tokens';
 import {cardStyles} from './cardStyles';
 import {PAGE_TYPES} from './pageTypes';
 
@@ -25,7 +25,7 @@ export interface PinnedKnowledgeBaseAsset {
 const FOLDER = {scene: SCENE_NAMES.KnowledgeBase, action: ACTION.KB_FOLDER_CLICKED, idKey: 'folderId'};
 const ARTICLE = {scene: SCENE_NAMES.KBArticle, action: ACTION.KB_ARTICLE_CLICKED, idKey: 'contentId'};
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => ({
   /** It shows through between the rows, as thin lines. */
   list: {gap: 1, backgroundColor: colors.silver},
   row: {
@@ -37,7 +37,7 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
   },
   name: {
     ...textTypes.headline_XS_light,
-    color: getColorOnCard(styles, colors.textPrimary),
+    color: on.card(colors.textPrimary),
     flex: 1,
     textAlign: 'left',
   },

@@ -1,13 +1,9 @@
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {
-  getColorOnCard,
-  getDefaultCardStyles,
-  styleVariablesGenerator,
-} from '../../ui-foundation/theme/tokens';
+import {getDefaultCardStyles, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
 /** What all cards of the home screen are drawn with. */
-export const cardStyles = StyleSheet.generate(({styles, colors, textTypes}) => {
+export const cardStyles = StyleSheet.generate(({styles, colors, on, textTypes}) => {
   const {sm} = styles.card;
   const {paddingLeft, paddingRight, paddingTop, paddingBottom} = sm;
   return {
@@ -24,7 +20,7 @@ export const cardStyles = StyleSheet.generate(({styles, colors, textTypes}) => {
     },
     description: {
       ...textTypes.subheadline_light,
-      color: getColorOnCard(styles, colors.grey),
+      color: on.card(colors.grey),
       textAlign: 'left',
     },
   };

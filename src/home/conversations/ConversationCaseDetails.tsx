@@ -5,13 +5,10 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
-import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 
 const messages = defineMessages({activeCase: 'Active'});
 
-const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
-  const {caseDetails, chatConversation} = theme;
+const styles = StyleSheet.generate(({colors, on, textTypes, styles: {caseDetails}}) => {
   return {
     details: {flexDirection: 'row', alignItems: 'center'},
     light: {...caseDetails.caseStatusIndicatorContainer},
@@ -22,11 +19,8 @@ const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
     closedDot: {backgroundColor: caseDetails.caseStatusIndicatorInActiveColor},
     tag: {...caseDetails.activeConversationTag},
     tagText: {...caseDetails.activeConversationTagText},
-    number: {...textTypes.caption_S_bold, color: getColorOnCard(theme, colors.anchor), paddingStart: 4},
-    heading: {
-      ...textTypes.caption_L_bold,
-      color: getLegibleTextColor(chatConversation.body.backgroundColor, colors.lightGray, colors.charcoal),
-    },
+    number: {...textTypes.caption_S_bold, color: on.card(colors.anchor), paddingStart: 4},
+    heading: {...textTypes.caption_L_bold, color: on.conversation(colors.textPrimary)},
   };
 });
 

@@ -13,7 +13,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getColorOnCard, getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
+import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {ConversationList} from './ConversationList';
 import {RowOutlines} from './RowOutlines';
@@ -26,11 +26,11 @@ const messages = defineMessages({
   seeAllYourConversations: 'See all your conversations',
 });
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => {
   const {header, seeMore, hoverStyles} = styles.card.existingConversation;
   const card = getDefaultCardStyles(styles, colors);
   const isDark = isDarkTheme(Appearance.getThemeMode());
-  const moreColor = getColorOnCard(styles, isDark ? colors.textSecondary : colors.textPrimary);
+  const moreColor = on.card(isDark ? colors.textSecondary : colors.textPrimary);
   return {
     /** The shadow needs a frame that does not clip, the pressed rows one that does. */
     frame: card,

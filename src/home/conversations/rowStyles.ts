@@ -1,7 +1,6 @@
 import type {TextStyle} from 'react-native';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getColorOnCard} from '../../ui-foundation/theme/tokens';
 
 const textStyle = ({color, fontFamily, marginBottom}: TextStyle) => ({
   ...(color && {color}),
@@ -47,8 +46,8 @@ export const rowStyles = StyleSheet.generate(({textTypes, styles}) => {
   };
 });
 
-export const rowVariables = StyleSheet.generateVariables(({colors, styles}) => ({
-  iconColor: getColorOnCard(styles, colors.anchor),
+export const rowVariables = StyleSheet.generateVariables(({colors, on, styles}) => ({
+  iconColor: on.card(colors.anchor),
   chevronColor: styles.card.existingConversation.arrow.icon.fill,
   avatarSize: Number(styles.card.existingConversation.summaryCard.agentImage.size),
 }));

@@ -11,10 +11,10 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
-import {getColorOnCard, getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
+import {getDefaultCardStyles} from '../../ui-foundation/theme/tokens';
 import {ENTITY_TYPE, type Entity, type EntityType, getAdaptedItem} from '../service/entities';
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => {
   const {height, width} = styles.knowledgeBase.cell.categories.icon;
   return {
     row: {
@@ -28,22 +28,22 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
     texts: {flex: 1, gap: 2},
     title: {
       ...textTypes.headline_XS_light,
-      color: getColorOnCard(styles, colors.textPrimary),
+      color: on.card(colors.textPrimary),
       textAlign: 'left',
     },
     description: {
       ...textTypes.subheadline_S_light,
-      color: getColorOnCard(styles, colors.anchor),
+      color: on.card(colors.anchor),
       textAlign: 'left',
     },
   };
 });
 
-const variables = StyleSheet.generateVariables(({styles, colors}) => {
+const variables = StyleSheet.generateVariables(({styles, colors, on}) => {
   const {height, width} = styles.knowledgeBase.cell.categories.icon;
   return {
     iconSize: Math.max(height, width),
-    iconColor: getColorOnCard(styles, colors.iconPrimary),
+    iconColor: on.card(colors.iconPrimary),
     chevronColor: styles.card.existingConversation.arrow.icon.fill,
   };
 });

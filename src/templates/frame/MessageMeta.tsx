@@ -9,7 +9,6 @@ import {FormattedTime} from '../../ui-foundation/intl/FormattedDate';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useIsRTL} from '../../ui-foundation/kit/styles/rtl';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor} from '../../ui-foundation/theme/colors';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {BesideMessage} from '../besideMessage';
 import type {ListEntry, MessagePosition} from '../types';
@@ -21,15 +20,11 @@ const TICK_SIZE = 12;
 const FADE = 400;
 const DOT = ' • ';
 
-const styles = StyleSheet.generate(({colors, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, on, styles: theme}) => {
   const {top, horizontal, bottom} = theme.chatConversationListItem.chatTemplateMetaContainer;
   const meta = {
     ...styleVariablesGenerator.withDynamicFont('chatMessage.meta'),
-    color: getLegibleTextColor(
-      theme.chatConversation.body.backgroundColor,
-      colors.textWhite,
-      colors.textDarkGray,
-    ),
+    color: on.conversation(colors.textDarkGray),
   };
   return {
     topLeft: top.left,

@@ -9,8 +9,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useInheritingRef} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getColorOn} from '../../ui-foundation/theme/colors';
-import {getChatMessageSecondaryColor, getTemplateBackgroundColor} from '../../ui-foundation/theme/tokens';
+import {getChatMessageSecondaryColor} from '../../ui-foundation/theme/tokens';
 
 export interface SummaryTemplateProps {
   /** Thanks the user. */
@@ -27,7 +26,7 @@ export interface SummaryTemplateProps {
 const PADDING = 12;
 const DURATION = 600;
 
-const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes, styles: theme}) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -47,7 +46,7 @@ const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => ({
   title: {
     ...textTypes.body_S_light,
     flex: 1,
-    color: getColorOn(getTemplateBackgroundColor(theme, colors), getChatMessageSecondaryColor(theme, colors)),
+    color: on.template(getChatMessageSecondaryColor(theme, colors)),
     textAlign: 'left',
   },
 }));

@@ -8,7 +8,7 @@ import {RichText} from '../../ui-foundation/html/RichText';
 import {keepNumberDirection} from '../../ui-foundation/intl/numberDirection';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
-import {getColorOn, withOpacity} from '../../ui-foundation/theme/colors';
+import {withOpacity} from '../../ui-foundation/theme/colors';
 import {withLineHeightMultiplier} from '../../ui-foundation/theme/fontScale';
 import {
   getChatMessagePrimaryColor,
@@ -32,21 +32,17 @@ export interface ChatMessageTextProps {
 const LINE_HEIGHT = 1.4;
 const LINK_OPACITY = 0.8;
 
-const styles = StyleSheet.generate(({colors, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, on, styles: theme}) => {
   const text: TextStyle = {
     ...withLineHeightMultiplier(styleVariablesGenerator.withDynamicFont('chatMessage'), LINE_HEIGHT),
     flexShrink: 1,
   };
   const ownColor = getChatMessagePrimaryColor(theme, colors);
-  const linkColor = getColorOn(
-    theme.chatMessage.secondary.backgroundColor,
-    theme.link.color ?? colors.textLink,
-  );
   return {
     textLeft: {...text, color: getChatMessageSecondaryColor(theme, colors)},
     textRight: {...text, color: ownColor},
     linkLeft: {
-      color: withOpacity(linkColor, LINK_OPACITY),
+      color: withOpacity(on.bubble(theme.link.color ?? colors.textLink), LINK_OPACITY),
       textDecorationLine: 'underline',
     },
     linkRight: {color: withOpacity(ownColor, LINK_OPACITY), textDecorationLine: 'underline'},

@@ -6,7 +6,7 @@ import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
 import {
-  getColorOnCard,
+  getFeedbackBackgroundColor,
   getLargeHeaderBackgroundColor,
   getLargeHeaderIconColor,
   getTemplateBackgroundColor,
@@ -148,7 +148,28 @@ test('all that stands on a card can be read in both modes, whatever colour a bra
   const {sm, existingConversation} = variables.styles.card;
   expect(sm.title.color).toBe('#333333');
   expect(existingConversation.summaryCard.footer.color).toBe('#0A0A14');
-  expect(getColorOnCard(variables.styles, variables.colors.textPrimary)).toBe('#0A0A14');
+  expect(variables.on.card(variables.colors.textPrimary)).toBe('#0A0A14');
+});
+
+describe('on a conversation', () => {
+  const NAVY = '#14213d';
+  test.each([
+    ['the usual colour stays', undefined, '#0a0a14', '#0a0a14'],
+    ['what can be read stays', NAVY, '#ffd166', '#ffd166'],
+    ['what is too dark turns white', NAVY, '#0a0a14', '#FFFFFF'],
+    ['what is faint by design stays on a like ground', '#fff8e7', '#ff3535', '#ff3535'],
+    ['what is not must be easy to read', '#8a8a8a', '#0b3d91', '#0A0A14'],
+  ])('%s', (_, backgroundColor, usual, color) => {
+    buildGlobalStyles({styles: {chatConversation: {body: backgroundColor ? {backgroundColor} : {}}}});
+    expect(variables.on.conversation(usual)).toBe(color);
+  });
+
+  test('a form takes over a ground only if all of it can be read there', () => {
+    buildGlobalStyles({styles: {chatConversation: {body: {backgroundColor: NAVY}}}});
+    expect(getFeedbackBackgroundColor(variables.styles, variables.colors)).toBe('#FFFFFF');
+    buildGlobalStyles({styles: {chatConversation: {body: {backgroundColor: '#fff8e7'}}}});
+    expect(getFeedbackBackgroundColor(variables.styles, variables.colors)).toBe('#fff8e7');
+  });
 });
 
 test.each([

@@ -23,6 +23,7 @@ import {
   sanitizeStyles,
 } from './sanitizeStyles';
 import {getTypesSanitizer, keepReadableStyles} from './schema';
+import {buildSurfaces} from './surfaces';
 
 interface StyleOptions {
   themeMode?: string;
@@ -147,6 +148,7 @@ export function buildGlobalStyles(
     [baseTheme, {colors: getAppColorsFromThemeMode(themeMode)}, {colors: readBrandColors(theme, tokens)}],
     [{fontDescriptors: fontDescriptors(fontScalingEnabled), colorDescriptors}],
     [commonStyles, skinStyles, brandStyles],
+    variables => buildSurfaces(variables, skinStyles(variables) as StyleVariables['styles']),
   );
   setStyles(nativeKitColors);
 }

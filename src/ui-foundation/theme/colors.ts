@@ -61,14 +61,14 @@ export function getGradientValues(color: string): [string, string, string] {
 }
 
 /** Below it small texts are hard to read. */
-const READABLE_CONTRAST = 4.5;
+export const READABLE_CONTRAST = 4.5;
 
-const getContrast = (color: string, other: string): number =>
+export const getContrast = (color: string, other: string): number =>
   parse(color)?.contrast(parse(other) ?? Color(color)) ?? 1;
 
 /** The usual colour, or white or black where that can't be read on this background. */
-export const getColorOn = (background: string, usual: string): string =>
-  getContrast(background, usual) < READABLE_CONTRAST
+export const getColorOn = (background: string, usual: string, leastContrast = READABLE_CONTRAST): string =>
+  getContrast(background, usual) < leastContrast
     ? getLegibleTextColor(background, BASE_COLORS.white, BASE_COLORS.charcoal)
     : usual;
 

@@ -30,12 +30,17 @@ const bubbleRadius = (side: 'primary' | 'secondary') => (styles: Styles) => ({
 
 export const getChatMessagePrimaryColor = bubbleColor('primary');
 export const getChatMessageSecondaryColor = bubbleColor('secondary');
-/** What stands on a template has the colours of the theme mode, so a brand's bubble has to suit them. */
-export function getTemplateBackgroundColor({chatMessage}: Styles, colors: Colors): string {
-  const {backgroundColor} = chatMessage.secondary;
-  const textColor = chatMessage.attachment.card.color;
-  return getColorOn(backgroundColor, textColor) === textColor ? backgroundColor : colors.backgroundPrimary;
-}
+
+/** Templates and forms have many colours, all of the theme mode, so a brand's ground has to suit them. */
+const suitableGround = (background: string, textColor: string, colors: Colors): string =>
+  getColorOn(background, textColor) === textColor ? background : colors.backgroundPrimary;
+
+export const getTemplateBackgroundColor = ({chatMessage}: Styles, colors: Colors): string =>
+  suitableGround(chatMessage.secondary.backgroundColor, chatMessage.attachment.card.color, colors);
+
+/** The sheet that asks why an answer was no help has the colour of the conversation. */
+export const getFeedbackBackgroundColor = ({chatConversation, inputLabel}: Styles, colors: Colors): string =>
+  suitableGround(chatConversation.body.backgroundColor, inputLabel.color, colors);
 
 export const getChatMessagePrimaryBorderRadius = bubbleRadius('primary');
 export const getChatMessageSecondaryBorderRadius = bubbleRadius('secondary');
@@ -87,10 +92,6 @@ export const getDefaultCardStyles = (styles: Styles, colors: Colors) => ({
   ...stylePickers.boxShadow(styles.card),
   ...stylePickers.borderRadius(styles.card),
 });
-
-/** The colour for something that stands on a card: the usual one, as long as it can be read on a brand's card. */
-export const getColorOnCard = ({card}: Styles, usual: string): string =>
-  card.backgroundColor ? getColorOn(card.backgroundColor, usual) : usual;
 
 // Texts that follow the system's font scale.
 

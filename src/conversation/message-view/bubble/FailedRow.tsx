@@ -23,7 +23,7 @@ interface FailedRowProps {
 
 const ICON_SIZE = 14;
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   button: {alignSelf: 'flex-end'},
   row: {
     flexDirection: 'row',
@@ -33,13 +33,13 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     marginTop: 2,
     marginBottom: 4,
   },
-  text: {...textTypes.body_XS_light, flexShrink: 1, color: colors.textError},
+  text: {...textTypes.body_XS_light, flexShrink: 1, color: on.conversation(colors.textError)},
   icon: {height: ICON_SIZE, lineHeight: ICON_SIZE},
   notMeasured: {opacity: 0},
 }));
 
-const variables = StyleSheet.generateVariables(({colors, metrics}) => ({
-  errorColor: colors.textError,
+const variables = StyleSheet.generateVariables(({colors, on, metrics}) => ({
+  errorColor: on.conversation(colors.textError),
   minWidth: metrics.screenWidth / 2,
 }));
 

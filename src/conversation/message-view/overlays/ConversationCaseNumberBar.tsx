@@ -2,22 +2,20 @@ import {ConversationCaseDetails} from '../../../home/conversations/ConversationC
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
 import {EDGE_MODES, type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
+import {withOpacity} from '../../../ui-foundation/theme/colors';
 
 const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
 
-const styles = StyleSheet.generate(({colors, styles: {chatConversation, homeScreen}}) => {
-  const {backgroundColor} = chatConversation.body;
-  const line = getLegibleTextColor(backgroundColor, colors.white, colors.black);
+const styles = StyleSheet.generate(({colors, on, styles: {chatConversation, homeScreen}}) => {
   return {
     bar: {
       width: '100%',
       height: 36,
       justifyContent: 'center',
       paddingLeft: 17,
-      backgroundColor,
+      backgroundColor: chatConversation.body.backgroundColor,
       borderBottomWidth: StyleSheet.hairlineWidth,
-      borderBottomColor: withOpacity(line, 0.2),
+      borderBottomColor: withOpacity(on.conversation(colors.black), 0.2),
     },
     inLandscape: {paddingLeft: 12 + homeScreen.landscapeContainer.horizontalSpacing},
   };

@@ -15,7 +15,7 @@ import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility
 import {useSetAccessibilityFocus} from '../../../ui-foundation/kit/accessible/accessibilityFocus';
 import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import {getLegibleTextColor, withOpacity} from '../../../ui-foundation/theme/colors';
+import {withOpacity} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {ChatKitVariant} from '../kit/ChatKitVariant';
 import {DAY_FORMAT} from '../messagesViewStyles';
@@ -35,9 +35,8 @@ const messages = defineMessages({
 
 const SIDES: Edges = ['left', 'right'];
 
-const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTypes}) => {
+const styles = StyleSheet.generate(({colors, on, styles: {chatConversation}, textTypes}) => {
   const {body, dateBubble, day, notification} = chatConversation;
-  const dayBackground = dateBubble.backgroundColor ?? body.backgroundColor;
   return {
     dayContainer: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none'},
     dayWrapper: {
@@ -45,13 +44,10 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}, textTyp
       ...stylePickers.borderRadius(dateBubble),
       ...stylePickers.boxShadow(dateBubble),
       elevation: 0,
-      backgroundColor: dayBackground,
+      backgroundColor: dateBubble.backgroundColor ?? body.backgroundColor,
     },
     raised: {elevation: 2},
-    dayText: {
-      ...day.text,
-      color: dateBubble.color ?? getLegibleTextColor(dayBackground, colors.textWhite, colors.textDarkGray),
-    },
+    dayText: {...day.text, color: dateBubble.color ?? on.dateBubble(colors.textDarkGray)},
     pillArea: {position: 'absolute', top: 10, left: 0, right: 0, alignItems: 'center', zIndex: 100},
     // What lies below must not show through the toast colour.
     pillGround: {borderRadius: 20, backgroundColor: colors.white},

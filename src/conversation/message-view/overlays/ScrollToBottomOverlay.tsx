@@ -10,7 +10,7 @@ import type {ListScroll} from './listScroll';
 
 const SIZE = 32;
 
-const styles = StyleSheet.generate(({colors, styles: {chatConversation}}) => ({
+const styles = StyleSheet.generate(({colors, on, styles: {chatConversation}}) => ({
   area: {position: 'absolute', right: 10, bottom: 8, zIndex: 1},
   button: {
     width: SIZE,
@@ -19,11 +19,13 @@ const styles = StyleSheet.generate(({colors, styles: {chatConversation}}) => ({
     borderWidth: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    borderColor: colors.primary,
+    borderColor: on.conversation(colors.primary),
     backgroundColor: chatConversation.body.backgroundColor,
   },
 }));
-const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.primary}));
+const variables = StyleSheet.generateVariables(({colors, on}) => ({
+  iconColor: on.conversation(colors.primary),
+}));
 
 interface ScrollToBottomOverlayProps {
   scroll: ListScroll;

@@ -6,9 +6,9 @@ import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {UPSIDE_DOWN} from '../messagesViewStyles';
 import {useWaitTimeMessage} from './useWaitTimeMessage';
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   banner: {alignItems: 'center', gap: 8, padding: 12, paddingBottom: 16},
-  text: {...textTypes.body_S_light, color: colors.textPrimary, textAlign: 'center'},
+  text: {...textTypes.body_S_light, color: on.conversation(colors.textPrimary), textAlign: 'center'},
 }));
 
 /** Tells the user how long it will take until somebody has time for them, below the newest message. */

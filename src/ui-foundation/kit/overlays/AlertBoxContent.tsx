@@ -9,7 +9,7 @@ import {Icon} from '../../icons/Icon';
 import {ICON_NAMES} from '../../icons/names';
 import {defineMessages} from '../../intl/formatMessage';
 import type {IntlFormatter} from '../../intl/types';
-import {getColorOn, withOpacity} from '../../theme/colors';
+import {withOpacity} from '../../theme/colors';
 import {stylePickers} from '../../theme/stylePickers';
 import {BUTTON_GROUP_ALIGN} from '../../theme/styleValues';
 import {legibleText, styleVariablesGenerator} from '../../theme/tokens';
@@ -29,11 +29,10 @@ const messages = defineMessages({okCta: 'OK'});
 /** On a narrow phone, "Camera and microphone access is required for this feature" takes three, and Russian one more. */
 const TITLE_LINES = 4;
 
-const styles = StyleSheet.generate(({colors, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, on, styles: theme}) => {
   const {confirmationBox} = theme;
   const {iconButton} = confirmationBox.header;
   const {width, height} = iconButton.button;
-  const textColor = getColorOn(confirmationBox.backgroundColor, colors.textPrimary);
   return {
     box: {
       ...stylePickers.borderRadius(confirmationBox),
@@ -51,12 +50,12 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
     title: {
       ...styleVariablesGenerator.withDynamicFont('confirmationBox.header.title'),
       ...ROOM_FOR_LOW_LETTERS,
-      color: textColor,
+      color: on.dialog(colors.textPrimary),
       flex: 1,
     },
     description: {
       ...styleVariablesGenerator.withDynamicFont('confirmationBox.description'),
-      color: textColor,
+      color: on.dialog(colors.textPrimary),
     },
     closeButton: {alignSelf: 'flex-start', borderRadius: Math.max(width, height) / 2},
     closeIcon: {width, height, alignItems: 'center', justifyContent: 'center'},
@@ -72,8 +71,8 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
   };
 });
 
-const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
-  const {backgroundColor, margin, description, buttonGroup, header} = theme.confirmationBox;
+const variables = StyleSheet.generateVariables(({colors, on, styles: theme}) => {
+  const {margin, description, buttonGroup, header} = theme.confirmationBox;
   const {icon} = header.iconButton;
   return {
     margin,
@@ -82,7 +81,7 @@ const variables = StyleSheet.generateVariables(({colors, styles: theme}) => {
     buttonSize: buttonGroup.size,
     align: buttonGroup.align,
     iconSize: Math.max(icon.height, icon.width),
-    iconColor: getColorOn(backgroundColor, colors.iconPrimary),
+    iconColor: on.dialog(colors.iconPrimary),
     pressed: withOpacity(colors.primary, 0.08),
   };
 });

@@ -29,6 +29,7 @@ function emptyVariables(): StyleVariables {
   return {
     colors: {} as StyleVariables['colors'],
     styles: {} as StyleVariables['styles'],
+    on: {} as StyleVariables['on'],
     textTypes: {} as StyleVariables['textTypes'],
     metrics: {} as StyleVariables['metrics'],
     fonts: {
@@ -52,6 +53,7 @@ function buildGlobalVariables(
   bases: readonly StyleBase[],
   descriptors: readonly Descriptors[] = [],
   layers: readonly StyleLayer[] = [],
+  buildSurfaces?: (variables: StyleVariables) => StyleVariables['on'],
 ): void {
   const next = emptyVariables();
   for (const base of bases) {
@@ -66,6 +68,7 @@ function buildGlobalVariables(
     Object.assign(next.colors, colorDescriptors?.(next), ownColors);
   }
   next.styles = mergeLazily(...layers.map(layer => layer(next))) as StyleVariables['styles'];
+  if (buildSurfaces) next.on = buildSurfaces(next);
   variables = next;
   build += 1;
 }

@@ -3,6 +3,7 @@ import type {SPACING} from '../../theme/baseTheme';
 import type {colorDescriptors} from '../../theme/colorDescriptors';
 import type {buildDeviceMetrics} from '../../theme/device';
 import type {Palette} from '../../theme/palettes';
+import type {Surfaces} from '../../theme/surfaces';
 import type {ThemeStyles} from '../../theme/themeStyles';
 import type {TextTypes} from './textSizes';
 
@@ -53,6 +54,8 @@ export interface ThemeVariables {
 /** Everything that a styles function may read. */
 export interface StyleVariables extends ThemeVariables {
   styles: ThemeStyles;
+  /** `on.card(colors.textLink)`: the colour as it can be read on a card, whatever colour a brand gives that. */
+  on: Surfaces;
 }
 
 type PlainStyle = ViewStyle | TextStyle | ImageStyle;
