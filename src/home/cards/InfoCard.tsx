@@ -38,7 +38,8 @@ const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => ({
   descriptionBox: {paddingTop: 8, paddingBottom: 4},
 }));
 
-const variables = StyleSheet.generateVariables(({colors, on}) => ({
+const variables = StyleSheet.generateVariables(({colors, on, styles: {link}}) => ({
+  linkColor: on.card(link.color),
   chevronColor: on.card(colors.iconPrimary),
 }));
 
@@ -107,6 +108,7 @@ export const InfoCard = memo(function InfoCard(card: InfoCardProps) {
               id={testConstants.infoCardDescription}
               richText={filterUnwantedHTMLAttributes(description)}
               textStyle={styles.description}
+              linkColor={variables.linkColor}
               style={styles.descriptionBox}
             />
           )}

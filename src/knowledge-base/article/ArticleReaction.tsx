@@ -31,7 +31,7 @@ const ANSWERS = [
   {key: 'dislike', data: false, label: messages.no, iconName: ICON_NAMES.DISLIKE, emoji: '👎'},
 ];
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => {
   const {widget} = styles.knowledgeBase.article;
   const isRow = widget.feedback.direction === FEEDBACK_DIRECTION.ROW;
   return {
@@ -52,7 +52,7 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
     },
     question: {
       ...styleVariablesGenerator.withDynamicFont('knowledgeBase.article.widget.feedback'),
-      color: colors.anchor,
+      color: on.page(colors.anchor),
       textAlign: isRow ? 'left' : 'center',
       ...(isRow && {flex: 1}),
     },
@@ -61,7 +61,12 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
     notChosen: {opacity: 0.4},
     feedback: {gap: 12, alignItems: 'center', alignSelf: 'stretch'},
     thanks: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
-    thanksText: {...textTypes.body_XS_light, color: colors.anchor, textAlign: 'center', flexShrink: 1},
+    thanksText: {
+      ...textTypes.body_XS_light,
+      color: on.page(colors.anchor),
+      textAlign: 'center',
+      flexShrink: 1,
+    },
   };
 });
 

@@ -36,7 +36,7 @@ const BOTTOM_SPACE = 16;
 /** So far down the page the header takes over its title. */
 const TITLE_OFFSET = 20;
 
-const styles = StyleSheet.generate(({styles, colors, metrics, textTypes}) => ({
+const styles = StyleSheet.generate(({styles, colors, on, metrics, textTypes}) => ({
   screen: {
     flex: 1,
     backgroundColor: styles.body.backgroundColor,
@@ -51,16 +51,16 @@ const styles = StyleSheet.generate(({styles, colors, metrics, textTypes}) => ({
   subHeader: {gap: 8},
   title: {
     ...styleVariablesGenerator.withDynamicFont('knowledgeBase.article.title'),
-    color: colors.textPrimary,
+    color: on.page(colors.textPrimary),
     textAlign: 'left',
   },
-  date: {...textTypes.caption_S_light, color: colors.anchor, textAlign: 'left'},
+  date: {...textTypes.caption_S_light, color: on.page(colors.anchor), textAlign: 'left'},
   page: {backgroundColor: styles.body.backgroundColor},
   link: {flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: 4},
-  linkText: {...textTypes.body_XS_light, color: colors.textPrimary},
+  linkText: {...textTypes.body_XS_light, color: on.page(colors.textPrimary)},
 }));
 
-const variables = StyleSheet.generateVariables(({colors}) => ({linkColor: colors.textPrimary}));
+const variables = StyleSheet.generateVariables(({colors, on}) => ({linkColor: on.page(colors.textPrimary)}));
 
 type ArticlePageProps = ReturnType<typeof useKBArticle>['page'] & {title: string};
 

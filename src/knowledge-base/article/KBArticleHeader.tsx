@@ -13,7 +13,7 @@ import {isGradientEmpty, styleVariablesGenerator} from '../../ui-foundation/them
 const FADING_TIME = 300;
 const SPACE = 16;
 
-const styles = StyleSheet.generate(({styles, colors}) => ({
+const styles = StyleSheet.generate(({styles, colors, on}) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -29,13 +29,13 @@ const styles = StyleSheet.generate(({styles, colors}) => ({
   titleArea: {flex: 1},
   title: {
     ...styleVariablesGenerator.withDynamicFont('knowledgeBase.article.header'),
-    color: colors.textPrimary,
+    color: on.page(colors.textPrimary),
     textAlign: 'left',
   },
 }));
 
-const variables = StyleSheet.generateVariables(({styles, colors}) => ({
-  iconColor: colors.iconTertiary,
+const variables = StyleSheet.generateVariables(({styles, colors, on}) => ({
+  iconColor: on.page(colors.iconTertiary),
   buttonUnderlay: styles.knowledgeBase.article.header.iconButton.button.hoverStyles.backgroundColor,
 }));
 

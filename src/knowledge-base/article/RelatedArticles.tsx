@@ -17,7 +17,7 @@ import {useServiceQuery} from '../service/useServiceQuery';
 
 const messages = defineMessages({relatedArticles: 'Related Articles'});
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => {
   const {widget} = styles.knowledgeBase.article;
   const {paddingLeft, paddingRight} = styles.card.sm;
   return {
@@ -29,7 +29,13 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
       borderColor: colors.silver,
       borderRadius: 12,
     },
-    heading: {...textTypes.body_XS_light, color: colors.anchor, textAlign: 'left', paddingLeft, paddingRight},
+    heading: {
+      ...textTypes.body_XS_light,
+      color: on.page(colors.anchor),
+      textAlign: 'left',
+      paddingLeft,
+      paddingRight,
+    },
     line: {height: 1, backgroundColor: colors.silver},
     row: {
       flexDirection: 'row',
@@ -41,12 +47,12 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => {
       backgroundColor: styles.body.backgroundColor,
     },
     pressed: {backgroundColor: styles.card.existingConversation.hoverStyles.backgroundColor},
-    title: {...textTypes.headline_XS_light, color: colors.textPrimary, flex: 1, textAlign: 'left'},
+    title: {...textTypes.headline_XS_light, color: on.page(colors.textPrimary), flex: 1, textAlign: 'left'},
   };
 });
 
-const variables = StyleSheet.generateVariables(({styles}) => ({
-  chevronColor: styles.card.existingConversation.arrow.icon.fill,
+const variables = StyleSheet.generateVariables(({on, styles}) => ({
+  chevronColor: on.page(styles.card.existingConversation.arrow.icon.fill),
 }));
 
 interface RelatedArticlesProps {

@@ -7,9 +7,9 @@ const FONTS = [
 ].join(', ');
 const CODE_FONTS = 'SFMono-Regular, Menlo, Monaco, Consolas, "Liberation Mono", "Courier New", monospace';
 
-const pageColors = StyleSheet.generateVariables(({colors, styles}) => ({
+const pageColors = StyleSheet.generateVariables(({colors, on, styles}) => ({
   background: styles.body.backgroundColor,
-  text: colors.textPrimary,
+  text: on.page(colors.textPrimary),
 }));
 
 /** A page without the browser's own spaces and sizes, in the colours of the theme, whatever colours its texts bring. */

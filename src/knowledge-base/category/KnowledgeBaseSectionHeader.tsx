@@ -4,10 +4,10 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 20, paddingBottom: 12},
-  title: {...textTypes.subtitle_bold, color: colors.textPrimary, flex: 1, textAlign: 'left'},
-  action: {...textTypes.body_XS_light, color: colors.textLink},
+  title: {...textTypes.subtitle_bold, color: on.page(colors.textPrimary), flex: 1, textAlign: 'left'},
+  action: {...textTypes.body_XS_light, color: on.page(colors.textLink)},
 }));
 
 interface KnowledgeBaseSectionHeaderProps {

@@ -24,7 +24,7 @@ const messages = defineMessages({agentEndedSessionTitle: 'Session Ended'});
 const ICON_SIZE = 40;
 const PICTURE_SIZE = 48;
 
-const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => ({
   screen: {flex: 1, backgroundColor: styles.body.backgroundColor},
   content: {
     flexGrow: 1,
@@ -34,8 +34,8 @@ const styles = StyleSheet.generate(({styles, colors, textTypes}) => ({
   },
   icon: {height: PICTURE_SIZE},
   picture: {height: PICTURE_SIZE, width: PICTURE_SIZE},
-  title: {...textTypes.title_XXXL_light, color: colors.primary, textAlign: 'center', marginTop: 20},
-  description: {...textTypes.body_S_bold, color: colors.textHeader, textAlign: 'center'},
+  title: {...textTypes.title_XXXL_light, color: on.page(colors.primary), textAlign: 'center', marginTop: 20},
+  description: {...textTypes.body_S_bold, color: on.page(colors.textHeader), textAlign: 'center'},
   button: {marginTop: 8},
 }));
 

@@ -42,12 +42,17 @@ const styles = StyleSheet.generate(({colors, on, styles: theme}) => {
     textLeft: {...text, color: getChatMessageSecondaryColor(theme, colors)},
     textRight: {...text, color: ownColor},
     linkLeft: {
-      color: withOpacity(on.bubble(theme.link.color ?? colors.textLink), LINK_OPACITY),
+      color: withOpacity(on.bubble(theme.link.color), LINK_OPACITY),
       textDecorationLine: 'underline',
     },
     linkRight: {color: withOpacity(ownColor, LINK_OPACITY), textDecorationLine: 'underline'},
   };
 });
+
+const richLinks = StyleSheet.generateVariables(({colors, on, styles: theme}) => ({
+  left: on.bubble(theme.link.color),
+  right: getChatMessagePrimaryColor(theme, colors),
+}));
 
 /** The text of a message: HTML and Markdown as rich text, anything else as it was written. */
 export const ChatMessageText = memo(function ChatMessageText({
@@ -69,7 +74,12 @@ export const ChatMessageText = memo(function ChatMessageText({
 
   if (richText) {
     return (
-      <RichText id={testConstants.liveChatMessage + richText} richText={richText} textStyle={textStyle} />
+      <RichText
+        id={testConstants.liveChatMessage + richText}
+        richText={richText}
+        textStyle={textStyle}
+        linkColor={isLeft ? richLinks.left : richLinks.right}
+      />
     );
   }
   return (

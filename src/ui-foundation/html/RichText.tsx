@@ -12,6 +12,8 @@ import {applyThemeTokensToHtml} from './themeTokens';
 export interface RichTextProps extends Omit<ViewProps, 'id'> {
   richText?: string;
   textStyle?: StyleProp<TextStyle>;
+  /** For links that stand on what a brand can colour. */
+  linkColor?: string;
   /** Renderers by tag; they win over the usual ones. That of `ACTION` draws whatever stands for a button. */
   renderers?: Readonly<Record<string, ElementRenderer>>;
   /** Tags that stand on lines of their own here. */
@@ -40,6 +42,7 @@ const styles = StyleSheet.create({place: {overflow: 'hidden', margin: -3, paddin
 export function RichText({
   richText,
   textStyle,
+  linkColor,
   renderers = NO_RENDERERS,
   blockTags,
   richTextStyleSheet = NO_RENDERERS,
@@ -68,6 +71,7 @@ export function RichText({
           systemFonts: fixed.systemFonts,
           textProps: {allowFontScaling: false, ...defaultTextProps},
           textFlowStyle: StyleSheet.flatten(textStyle) ?? {},
+          linkColor,
           isInText: false,
         })}
       </View>

@@ -136,7 +136,13 @@ export function linkStyle(style: TextStyle, ownStyle: TextStyle, linkColor: stri
 }
 
 /** a */
-export const AnchorElement: ElementRenderer = ({element, style, renderChildren, renderDefault}) => {
+export const AnchorElement: ElementRenderer = ({
+  element,
+  style,
+  linkColor = variables.linkColor,
+  renderChildren,
+  renderDefault,
+}) => {
   const {href} = element.attributes;
   const open = () => openUrl(href ?? '');
   const reading = {accessible: true, accessibilityLabel: textOf(element), accessibilityRole: 'link'} as const;
@@ -150,7 +156,7 @@ export const AnchorElement: ElementRenderer = ({element, style, renderChildren, 
   return (
     <AccessibleText
       {...linkProps(href, open)}
-      style={linkStyle(style, element.style, variables.linkColor)}
+      style={linkStyle(style, element.style, linkColor)}
       accessibilityConfig={reading}
     >
       {renderChildren()}

@@ -17,6 +17,7 @@ export interface ElementRendererProps {
   /** The text style that the element stands in. */
   textFlowStyle: TextStyle;
   textProps: TextProps;
+  linkColor?: string;
   /** Draws the element as it would be without a renderer. */
   renderDefault: () => ReactNode;
   /** Draws what the element holds, or what one of its children holds. */
@@ -34,6 +35,7 @@ export interface RenderContext {
   systemFonts: readonly string[];
   textProps: TextProps;
   textFlowStyle: TextStyle;
+  linkColor?: string;
   /** Inside a text, where only texts can stand. */
   isInText: boolean;
 }
@@ -80,9 +82,9 @@ function renderElement(element: HtmlElement, context: RenderContext): ReactNode 
   const name = isAction ? ACTION : element.tag;
   const renderer = Object.hasOwn(context.renderers, name) ? context.renderers[name] : undefined;
   if (!renderer) return renderDefault();
-  const {textProps} = context;
+  const {textProps, linkColor} = context;
   const textFlowStyle = inner.textFlowStyle;
-  return renderer({element, style, textFlowStyle, textProps, renderDefault, renderChildren});
+  return renderer({element, style, textFlowStyle, textProps, linkColor, renderDefault, renderChildren});
 }
 
 const isLineBreak = (node: HtmlNode | undefined): boolean => isElement(node) && node.tag === 'br';

@@ -11,6 +11,10 @@ const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   text: {...textTypes.body_S_light, color: on.conversation(colors.textPrimary), textAlign: 'center'},
 }));
 
+const variables = StyleSheet.generateVariables(({on, styles: {link}}) => ({
+  linkColor: on.conversation(link.color),
+}));
+
 /** Tells the user how long it will take until somebody has time for them, below the newest message. */
 export function QueuePositionBanner({conversationId}: {conversationId: ConversationId}) {
   const {waitTimeMessage, showLoader} = useWaitTimeMessage(conversationId);
@@ -18,7 +22,7 @@ export function QueuePositionBanner({conversationId}: {conversationId: Conversat
   return (
     <View style={[styles.banner, UPSIDE_DOWN]}>
       {showLoader && <Loader />}
-      <RichText richText={waitTimeMessage} textStyle={styles.text} />
+      <RichText richText={waitTimeMessage} textStyle={styles.text} linkColor={variables.linkColor} />
     </View>
   );
 }
