@@ -7,6 +7,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getTemplateBackgroundColor} from '../../ui-foundation/theme/tokens';
 
 interface ErrorViewProps {
   error?: string;
@@ -17,11 +18,11 @@ interface ErrorViewProps {
   accessibilityAutoFocusRef?: Ref<Text>;
 }
 
-const styles = StyleSheet.generate(({styles: {chatMessage}, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, styles, textTypes}) => ({
   container: {
     alignItems: 'center',
     paddingVertical: 12,
-    backgroundColor: chatMessage.secondary.backgroundColor,
+    backgroundColor: getTemplateBackgroundColor(styles, colors),
   },
   text: {...textTypes.body_S_light, marginTop: 8, textAlign: 'center', flexShrink: 1},
 }));

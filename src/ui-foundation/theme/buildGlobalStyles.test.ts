@@ -5,6 +5,7 @@ import {getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
+import {getLuminance} from './colors';
 import {
   getFeedbackBackgroundColor,
   getLargeHeaderBackgroundColor,
@@ -140,6 +141,28 @@ test.each([
   const primary = {backgroundColor, ...(given && {color: given})};
   buildGlobalStyles({colors: {primary: '#2f6b4f'}, styles: {button: {standard: {primary}}}});
   expect(variables.styles.button.standard.primary.color).toBe(color);
+});
+
+test('on what a brand colours, texts can also be read while it is pressed or disabled', () => {
+  const navy = {backgroundColor: '#102030'};
+  buildGlobalStyles({
+    styles: {
+      button: {standard: {secondary: navy}},
+      chatConversation: {
+        quickReply: {backgroundColor: '#ffe0f0'},
+        footer: {chatMessageComposer: {...navy, disabledStyles: {backgroundColor: '#203040'}}},
+      },
+    },
+  });
+  const {button, chatConversation} = variables.styles;
+  const {secondary} = button.standard;
+  const {chatMessageComposer} = chatConversation.footer;
+  expect(secondary.color).toBe('#FFFFFF');
+  expect(getLuminance(secondary[':hover'].backgroundColor)).toBeLessThan(0.1);
+  expect(secondary[':disabled'].backgroundColor).toBe('#102030');
+  expect(secondary[':selected'].backgroundColor).toBe(variables.colors.primary);
+  expect(chatConversation.quickReply.hoverStyles.color).toBe('#0A0A14');
+  expect(chatMessageComposer.disabledStyles.backgroundColor).toBe('#203040');
 });
 
 test('all that stands on a card can be read in both modes, whatever colour a brand gives it', () => {

@@ -72,6 +72,14 @@ function isReadable(key: string, value: unknown, standard: unknown): boolean {
   return key !== 'fontFamily' || typeof value === 'string';
 }
 
+/** What becomes of a background while something is pressed or can't be used. */
+const CHANGED_BACKGROUNDS: Readonly<Record<string, (background: string) => string>> = {
+  hoverStyles: getHoverColor,
+  ':hover': getHoverColor,
+  disabledStyles: background => background,
+  ':disabled': background => background,
+};
+
 /** What stands in a group is drawn on its background, unless it brings one of its own. */
 function followBackground(background: string, styles: StyleTree, defaults: unknown): void {
   if (!isGroup(defaults)) return;
@@ -79,8 +87,12 @@ function followBackground(background: string, styles: StyleTree, defaults: unkno
     const own = styles[key];
     if (isGroup(usual)) {
       const group: StyleTree = isGroup(own) ? own : Object.create(null);
-      if (key === 'hoverStyles') group.backgroundColor ??= getHoverColor(background);
-      else if (!('backgroundColor' in usual || 'backgroundColor' in group))
+      const change = Object.hasOwn(CHANGED_BACKGROUNDS, key) && CHANGED_BACKGROUNDS[key];
+      if (change && !('backgroundColor' in group)) {
+        const changed = change(background);
+        group.backgroundColor = changed;
+        followBackground(changed, group, usual);
+      } else if (!('backgroundColor' in usual || 'backgroundColor' in group))
         followBackground(background, group, usual);
       if (Object.keys(group).length > 0) styles[key] = group;
     } else if ((key === 'color' || key === 'fill') && own === undefined && isColor(usual)) {
