@@ -1,12 +1,11 @@
-import {type EventChannel, eventChannel} from 'redux-saga';
-import {call, delay, race, select, take} from 'redux-saga/effects';
+import {type Channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
+import {call, delay, flush, put, race, take} from 'redux-saga/effects';
 import {isPassingFailure} from '../core/rest/requestError';
-import {onOnlineAgain} from '../platform/network/onlineAgain';
 import {tryAgainAfter} from './durations';
-import {getConnectionStatusAction, getIsDeviceOnline, isConnectionLost} from './events/connectionStatus';
+import {serverLine} from './serverLine';
 
-function* untilDeviceIsOnlineAgain() {
-  const changes: EventChannel<true> = eventChannel(emit => onOnlineAgain(() => emit(true)));
+export function* untilLineIsBack() {
+  const changes: EventChannel<true> = eventChannel(emit => serverLine.onBack(() => emit(true)));
   try {
     yield take(changes);
   } finally {
@@ -14,25 +13,15 @@ function* untilDeviceIsOnlineAgain() {
   }
 }
 
-/** Each poll tells whether the server could be reached. */
-function* untilServerIsReachedAgain() {
-  const isReached: boolean = yield select(getIsDeviceOnline);
-  if (isReached) yield take(isConnectionLost);
-  yield take(getConnectionStatusAction);
-}
-
-/** One more good answer on a line that was never lost says nothing about what has failed on it. */
-export function* untilLineIsBack() {
-  yield race([call(untilDeviceIsOnlineAgain), call(untilServerIsReachedAgain)]);
-}
-
 /** The pause before a further try grows with each. A line that is back ends it at once. */
 export function* pauseBeforeTry(tries: number) {
   yield race([delay(tryAgainAfter(tries)), call(untilLineIsBack)]);
 }
 
-/** Tries until the server has understood, also when it then refuses. */
-export function* untilAnswered(request: () => Promise<unknown> | Generator) {
+type Request = () => Promise<unknown> | Generator;
+
+/** Tries until the server has understood, also when it then refuses. What can't pass by itself is thrown at once. */
+export function* untilAnswered(request: Request, onPassingFailure?: () => void) {
   for (let tries = 0; ; tries += 1) {
     try {
       const answer: unknown = yield call(request);
@@ -40,6 +29,55 @@ export function* untilAnswered(request: () => Promise<unknown> | Generator) {
     } catch (error) {
       if (!isPassingFailure(error)) throw error;
     }
+    onPassingFailure?.();
     yield* pauseBeforeTry(tries);
+  }
+}
+
+interface Question<Answer> {
+  ask: () => Promise<Answer>;
+  onAnswer?: (answer: Answer) => void;
+  onPassingFailure?: () => void;
+  /** It is not asked again. */
+  onRefusal?: (error: unknown) => void;
+}
+
+/** The same for whoever is no worker. Gives what ends it, after which nothing is called. */
+export function askUntilAnswered<Answer>(question: Question<Answer>): () => void {
+  const {ask, onAnswer, onPassingFailure, onRefusal} = question;
+  const task = runSaga({}, function* () {
+    let answer: unknown;
+    try {
+      answer = yield* untilAnswered(ask, onPassingFailure);
+    } catch (error) {
+      onRefusal?.(error);
+      return;
+    }
+    onAnswer?.(answer as Answer);
+  });
+  return () => task.cancel();
+}
+
+/**
+ * For many things that wait for the same: one of them is tried, and the others follow once it has been answered. `handle`
+ * puts back what has failed again.
+ */
+export function* tryTogether<Item extends object>(
+  missed: Channel<Item>,
+  handle: (items: Item[]) => Generator,
+) {
+  for (let tries = 0; ; ) {
+    const first: Item = yield take(missed);
+    yield* pauseBeforeTry(tries);
+    yield call(handle, [first]);
+    const others: Item[] = yield flush(missed);
+    if (others.includes(first)) {
+      tries += 1;
+      // Another one may be luckier.
+      for (const item of [...others.filter(other => other !== first), first]) yield put(missed, item);
+    } else {
+      tries = 0;
+      if (others.length > 0) yield call(handle, others);
+    }
   }
 }

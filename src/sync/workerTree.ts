@@ -55,6 +55,7 @@ import {attachmentActionWorker} from './templates/actionRunner';
 import {landingCountsWorker} from './unread/landingCountsWorker';
 import {receivedMessageWorker} from './unread/receivedMessageWorker';
 import {unreadCountWorker} from './unread/unreadCountWorker';
+import {userLookUpWorker} from './users/resolveUsers';
 import {userContextWorker} from './users/userContextWorker';
 import {guarded, onEvery} from './workers';
 
@@ -100,7 +101,7 @@ const conversationRootWorker = sideBySide(
   attachmentActionWorker,
 );
 
-const userRootWorker = sideBySide(userContextWorker);
+const userRootWorker = sideBySide(userContextWorker, userLookUpWorker);
 
 /** The folders above hand their workers in. */
 const provided = (name: 'callRootWorker' | 'cobrowseRootWorker'): Worker =>

@@ -10,6 +10,8 @@ import {setSettingsInUse, settingsInUse} from '../../src/core/settingsInUse';
 import type {ApplicationConfigRecord} from '../../src/core/types';
 import {rootReducer} from '../../src/state/rootReducer';
 import {withAnswers} from '../../src/state/templates/answersReducer';
+import {serverLine} from '../../src/sync/serverLine';
+import {userLookUpWorker} from '../../src/sync/users/resolveUsers';
 
 type Answer = (body: never) => unknown;
 
@@ -20,8 +22,8 @@ export const requestFailure = (path: string, status: number) =>
 export const until = (check: () => void): Promise<void> => vi.waitFor(check, {interval: 1, timeout: 10_000});
 
 /** What the polls tell of a line that was lost for a while. */
-export function bringLineBack(dispatch: (type: string, payload: unknown) => unknown): void {
-  for (const status of ['DISCONNECTED', 'CONNECTED']) dispatch('@chat/CONNECTION_STATUS', {status});
+export function bringLineBack(): void {
+  for (const isReached of [false, true]) serverLine.report(isReached);
 }
 
 /** The store with some workers, and a server that answers as told. */
@@ -55,7 +57,7 @@ export function startWorkers(
     return next(action);
   };
   const store = createStore(rootReducer, applyMiddleware(recorder, effects));
-  for (const worker of workers) effects.run(worker);
+  for (const worker of [userLookUpWorker, ...workers]) effects.run(worker);
   setSettingsInUse({chatClientSettings: settingsInUse.getAppSettings() ?? {}, applicationConfig});
   store.dispatch({type: '@@init', payload: {applicationConfig, handshakeDetails}});
 

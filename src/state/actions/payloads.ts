@@ -113,6 +113,8 @@ export interface ActionPayloads {
   '@analyticsEvents/ENQUEUE_ANALYTICS_EVENT': LooseRecord;
   '@analyticsEvents/DEQUEUE_ANALYTICS_EVENT': LooseRecord;
 
+  /** Whoever is asked for although they are known may have changed. */
+  '@user/LOOK_UP': {senders: readonly Sending[]; areKnown: boolean};
   '@user/RESOLVED': {users: readonly ChatUser[]};
   '@user/CHAT_USER_ID_UPDATED': {userId?: UserId};
   '@user/UPDATE_USER': {user?: ChatUser};
@@ -140,7 +142,8 @@ export interface ActionPayloads {
     botUserIds?: readonly UserId[];
     chatUserId?: UserId;
   };
-  '@conversation/COLLECTION_LOAD_FAILED': undefined;
+  /** What is final isn't tried again. */
+  '@conversation/COLLECTION_LOAD_FAILED': {isFinal: boolean} | undefined;
   '@conversation/NEW_CONVERSATION_ADD': InConversation & {
     messages?: readonly ChatMessage[];
     conversationContext?: LooseRecord;

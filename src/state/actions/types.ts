@@ -45,7 +45,7 @@ export const CHAT_ACTION_TYPES = {
 
 export const USER_ACTION_TYPES = {
   USER_RESOLVED: '@user/RESOLVED',
-  ...prefixTypes('@user/', ['CHAT_USER_ID_UPDATED', 'USER_CONTEXT_UPDATE', 'UPDATE_USER']),
+  ...prefixTypes('@user/', ['LOOK_UP', 'CHAT_USER_ID_UPDATED', 'USER_CONTEXT_UPDATE', 'UPDATE_USER']),
 } as const;
 
 export const CONVERSATION_ACTION_TYPES = {

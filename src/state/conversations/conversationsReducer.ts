@@ -23,7 +23,7 @@ export interface ConversationsState {
   /** Also once the list could not be loaded. */
   loaded: boolean;
   loading: boolean;
-  /** How often in a row the first list could not be loaded. */
+  /** How often in a row the first list could not be loaded. Endless once the server has refused it. */
   failedLoads: number;
   size: number;
   hasMore: boolean;
@@ -262,7 +262,8 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return state.loading ? state : {...state, loading: true};
     case TYPES.COLLECTION_LOAD_FAILED: {
       const isListThere = state.loaded && state.failedLoads === 0;
-      const failedLoads = isListThere ? 0 : state.failedLoads + 1;
+      const failures = payload?.isFinal ? Number.POSITIVE_INFINITY : state.failedLoads + 1;
+      const failedLoads = isListThere ? 0 : failures;
       return {...state, loading: false, loaded: true, failedLoads};
     }
     case TYPES.COLLECTION_LOADED: {

@@ -77,6 +77,42 @@ test('a list that fails comes soon after, and so do its people', async () => {
   expect(countLists()).toBe(5);
 });
 
+test('a list that the server refuses is not asked for again', async () => {
+  vi.useFakeTimers();
+  const {dispatch, requests} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => Promise.reject(requestFailure('', 401)),
+  });
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(requests).toHaveLength(1);
+});
+
+test('people whom a broken server does not name are asked for together, less and less often', async () => {
+  vi.useFakeTimers();
+  let isBroken = true;
+  let loads = 0;
+  const {dispatch, requests, state} = startWorkers([conversationLoadWorker], {
+    [`${BASE}/fetchMessages`]: () => {
+      loads += 1;
+      return {results: [{id: 'm', sender: `P_${loads % 30}`, messagePayload: {text: 'Hi'}}]};
+    },
+    [`${BASE}/chatUsers`]: () => (isBroken ? Promise.reject(requestFailure('', 500)) : []),
+  });
+  const countLookUps = () => requests.filter(({path}) => path === `${BASE}/chatUsers`).length;
+  for (let opening = 0; opening < 60; opening += 1)
+    dispatch('@conversation/CONVERSATION_LOAD', {conversationId: '1'});
+  await vi.advanceTimersByTimeAsync(600_000);
+  const before = countLookUps();
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(countLookUps() - before).toBe(10);
+
+  isBroken = false;
+  bringLineBack();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(countLookUps() - before).toBe(12);
+  expect(Object.keys(state().usersMap.allUsers)).toHaveLength(30);
+});
+
 test('a list that was asked for before all conversations were deleted does not bring them back', async () => {
   const lists = [{results: [{id: '1', participants: []}]}, {results: []}];
   const {dispatch, state} = startWorkers([collectionLoadWorker], {[`${BASE}/fetch`]: () => lists.shift()});
@@ -211,7 +247,7 @@ test('a conversation that began elsewhere is listed once the server can be reach
   dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '7', chatMessage: {id: 'm', creationTime: 1}});
   await vi.waitFor(() => expect(lists).toHaveLength(1));
   await vi.waitFor(() => expect(state().chatConversations.conversations.loading).toBe(false));
-  bringLineBack(dispatch);
+  bringLineBack();
   await vi.waitFor(() => expect(state().chatConversations.conversations.ids).toEqual(['1', '7']));
 });
 
@@ -225,8 +261,8 @@ test('what was read in a tunnel is told after it, as far as it was read by then'
     dispatch('@chat/NOTIFICATION_READ', {conversationId: '1', lastReadMessageId});
     await new Promise(resolve => setTimeout(resolve));
   }
-  bringLineBack(dispatch);
-  bringLineBack(dispatch);
+  bringLineBack();
+  bringLineBack();
   const told = requests.map(({body}) => (body as {messageId: string}).messageId);
   expect(told).toEqual(['first', 'second', 'second']);
 });

@@ -1,7 +1,7 @@
 import {call, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
-import {isBadRequestError} from '../../core/rest/requestError';
+import {isBadRequestError, isPassingFailure} from '../../core/rest/requestError';
 import type {ActionOf, ConversationCollection, ConversationsUpdate} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
@@ -49,7 +49,7 @@ function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
   } catch (error) {
     logError(error);
-    yield put({type: TYPES.COLLECTION_LOAD_FAILED});
+    yield put({type: TYPES.COLLECTION_LOAD_FAILED, payload: {isFinal: !isPassingFailure(error)}});
   }
 }
 
@@ -81,22 +81,22 @@ const OUTCOMES: string[] = [TYPES.COLLECTION_LOADED, TYPES.COLLECTION_LOAD_FAILE
 
 /** Completes the list: what could not be had comes once the server answers again, what is new as soon as it shows. */
 export function* collectionReloadWorker() {
-  const reload = () => put(conversationActions.fetchAllConversations(true));
+  function* reload() {
+    yield put(conversationActions.fetchAllConversations(true));
+  }
 
   let failures = 0;
   yield takeLatest(
     OUTCOMES,
-    guarded(function* ({type}: StoreAction) {
-      failures = type === TYPES.COLLECTION_LOAD_FAILED ? failures + 1 : 0;
-      if (failures === 0) return;
+    guarded(function* ({type, payload}: StoreAction<{isFinal?: boolean}>) {
+      const mayPass = type === TYPES.COLLECTION_LOAD_FAILED && !payload?.isFinal;
+      failures = mayPass ? failures + 1 : 0;
+      if (!mayPass) return;
       yield* pauseBeforeTry(failures - 1);
-      yield reload();
+      yield* reload();
     }),
   );
-  yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, function* () {
-    yield* pauseBeforeTry(0);
-    yield reload();
-  });
+  yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, reload);
 
   // The user has begun it on another device, or the brand has.
   yield onEvery(TYPES.MESSAGE_RECEIVED, function* ({payload: {conversationId}}) {
@@ -107,7 +107,7 @@ export function* collectionReloadWorker() {
     // That list may be older.
     if (isLoading) yield take(TYPES.COLLECTION_LOADED);
     const isMissing: boolean = yield select(isUnknown);
-    if (isMissing) yield reload();
+    if (isMissing) yield* reload();
   });
 }
 

@@ -2,6 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
+import {serverLine} from '../serverLine';
 import {conversationLoadWorker} from './loadWorkers';
 import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './refreshWorker';
 
@@ -55,9 +56,10 @@ test('what was missed on a line that was lost for long is fetched, until the ser
   dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: {id: 'known', messagePayload: {}}});
   const ids = () => messages().map(({id}) => id);
   const loseLine = async (duration: number) => {
+    serverLine.report(false);
     dispatch('@chat/CONNECTION_STATUS', {status: 'DISCONNECTED'});
     await vi.advanceTimersByTimeAsync(duration);
-    dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+    serverLine.report(true);
     await vi.advanceTimersByTimeAsync(3000);
   };
   await loseLine(200_000);

@@ -4,6 +4,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {bringLineBack, requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
 import {RequestError} from '../../core/rest/requestError';
+import {serverLine} from '../serverLine';
 import {notificationEventsWorker} from './orderedRelease';
 
 const SENDER = 'P_7';
@@ -23,6 +24,7 @@ afterEach(() => {
 function start(
   delays: Record<string, number | undefined>,
   worker: () => Generator = notificationEventsWorker,
+  findUsers: () => unknown = () => [{userId: SENDER}],
 ) {
   const workers = startWorkers([worker], {
     '/livechat/conversation/fetchMessage': async ({messageId}: {messageId: string}) => {
@@ -33,7 +35,7 @@ function start(
       await new Promise(resolve => setTimeout(resolve, delay));
       return {id: messageId, sender: SENDER, creationTime: 1000, messagePayload: {text: messageId}};
     },
-    '/livechat/conversation/chatUsers': () => [{userId: SENDER}],
+    '/livechat/conversation/chatUsers': findUsers,
   });
   const receive = (...events: {type: string; payload: LooseRecord}[]) =>
     workers.dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events});
@@ -62,12 +64,12 @@ test.each([
   ['a broken server could not give', undefined],
 ])('a message that %s comes once the server answers', async (_, failure) => {
   const delays: Record<string, number | undefined> = {missed: failure, next: 10};
-  const {receive, dispatch, texts} = start(delays);
+  const {receive, texts} = start(delays);
   receive(message('missed'), message('next'));
   await vi.advanceTimersByTimeAsync(2500);
   expect(texts()).toEqual(['next']);
   delays.missed = 10;
-  bringLineBack(dispatch);
+  bringLineBack();
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(['next', 'missed']);
   delays.missed = undefined;
@@ -80,14 +82,33 @@ test.each([
   expect(texts()).toEqual(['next', 'missed', 'other']);
 });
 
-test('a message that a broken server never gives is asked for once a minute in the end, however many polls it answers', async () => {
-  const {receive, dispatch, requests} = start({broken: undefined});
-  receive(message('broken'));
+test('of all that a broken server never gives one message a minute is asked for in the end, however many polls it answers', async () => {
+  const delays: Record<string, number | undefined> = {};
+  const {receive, requests, texts} = start(delays);
+  const ids = Array.from({length: 40}, (_, index) => `${index}`);
+  receive(...ids.map(message));
   for (let seconds = 0; seconds < 3600; seconds += 15) {
     await vi.advanceTimersByTimeAsync(15_000);
-    dispatch('@chat/CONNECTION_STATUS', {status: 'CONNECTED'});
+    serverLine.report(true);
   }
-  expect(requests.length).toBeLessThan(70);
+  expect(requests.length).toBeLessThan(40 + 70);
+
+  // One that stays broken holds up none of the others.
+  for (const id of ids.slice(0, -1)) delays[id] = 10;
+  await vi.advanceTimersByTimeAsync(125_000);
+  expect(texts()).toHaveLength(39);
+});
+
+test('nobody waits for long for the name of a sender, and all names are asked for together', async () => {
+  const {receive, requests, texts} = start({}, undefined, () => new Promise(() => {}));
+  const from = (sender: string, id: string) => ({
+    type: 'NEW_MESSAGE',
+    payload: {conversationId: '1', messageId: id, chatMessage: {id, sender, messagePayload: {text: id}}},
+  });
+  receive(from('P_8', 'first'), from('P_8', 'second'), from('P_9', 'third'));
+  await vi.advanceTimersByTimeAsync(600);
+  expect(texts()).toEqual(['first', 'second', 'third']);
+  expect(requests).toHaveLength(2);
 });
 
 test('a message that the server refuses to give alone comes with its conversation', async () => {

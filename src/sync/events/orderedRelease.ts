@@ -1,5 +1,5 @@
-import {type Channel, channel} from 'redux-saga';
-import {all, call, fork, put, select, takeEvery} from 'redux-saga/effects';
+import {buffers, type Channel, channel} from 'redux-saga';
+import {all, call, fork, put, select, take} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
@@ -19,11 +19,12 @@ import {
   updateConversation,
   updateConversationMessage,
 } from '../conversations/serverUpdates';
-import {pauseBeforeTry} from '../tryAgain';
+import {tryTogether} from '../tryAgain';
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
 import {guarded, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
+import {keyedWorkers} from './keyedWorkers';
 import {OrderedQueue, type Slot} from './orderedQueue';
 import {INBOX_EVENT_TYPES, type InboxEventType, type NotificationEvent} from './pusherEvent';
 
@@ -101,7 +102,7 @@ function* fetchWhatIsMissing(event: OrderedEvent) {
   return undefined;
 }
 
-type MissedEvent = NotificationEvent & {tries?: number};
+const conversationOf = ({payload}: NotificationEvent) => String((payload as OrderedPayload).conversationId);
 
 /** A message that the server refuses to give alone comes with its conversation. */
 function* loadInstead({type, payload}: NotificationEvent) {
@@ -123,15 +124,13 @@ export function* notificationEventsWorker() {
   const typing = channel<TypingEvent>();
   yield fork(incomingTypingWorker, typing);
 
-  const missed = channel<MissedEvent>();
-  yield takeEvery(missed, function* ({tries = 0, ...event}) {
-    yield* pauseBeforeTry(tries);
-    const events = [{...event, tries: tries + 1}];
-    yield put({type: CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED, payload: {events}});
-  });
+  const missed = channel<NotificationEvent>(buffers.expanding());
+  yield fork(tryTogether<NotificationEvent>, missed, handleEvents);
 
-  const refused = channel<NotificationEvent>();
-  yield takeEvery(refused, guarded(loadInstead));
+  const refused = channel<NotificationEvent>(buffers.expanding());
+  yield fork(keyedWorkers<NotificationEvent>, refused, conversationOf, function* (events) {
+    while (true) yield call(guarded(loadInstead), yield take(events));
+  });
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
@@ -160,15 +159,17 @@ export function* notificationEventsWorker() {
     yield all(known.map(event => call(attempt, unorderedHandlers[event.type], event)));
   }
 
+  function* handleEvents(events: NotificationEvent[]) {
+    const isOrdered = ({type}: NotificationEvent) => ORDERED_TYPES.includes(type);
+    yield call(handleOrderedNotificationReceiveEvent, events.filter(isOrdered));
+    yield call(
+      handleUnorderedNotificationEvents,
+      events.filter(event => !isOrdered(event)),
+    );
+  }
+
   yield onEvery<{events: NotificationEvent[]}>(
     CHAT_ACTION_TYPES.NOTIFICATION_EVENTS_RECEIVED,
-    function* ({payload: {events}}) {
-      const isOrdered = ({type}: NotificationEvent) => ORDERED_TYPES.includes(type);
-      yield call(handleOrderedNotificationReceiveEvent, events.filter(isOrdered));
-      yield call(
-        handleUnorderedNotificationEvents,
-        events.filter(event => !isOrdered(event)),
-      );
-    },
+    ({payload: {events}}) => handleEvents(events),
   );
 }

@@ -1,16 +1,18 @@
-import {call, put, race, select, spawn, take} from 'redux-saga/effects';
+import {buffers, channel, type Task} from 'redux-saga';
+import {call, delay, fork, put, race, select} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ChatUser, ConversationId, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {isPresent} from '../../core/utils/objects';
-import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
+import type {ActionOf} from '../../state/actions/payloads';
+import {USER_ACTION_TYPES} from '../../state/actions/types';
 import {getPeopleOf} from '../../state/messages/people';
 import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getUser} from '../../state/users/usersSelectors';
-import {pauseBeforeTry} from '../tryAgain';
-import {guarded} from '../workers';
+import {tryTogether} from '../tryAgain';
+import {answering, answerTo, onEvery} from '../workers';
 
 /** Someone who appeared in a conversation, and where. */
 export interface Sender {
@@ -28,44 +30,26 @@ const placeholderFor = (userId: UserId): ChatUser => ({
   userType: 'PARTNER',
 });
 
-type Resolve = (senders: Sender[], tries: number) => Generator;
+/** So many milliseconds what somebody has sent waits for their name. It can come later. */
+const WAIT_FOR_NAMES = 500;
 
-/** Until then they stand on the screens as they are known. Another session has nothing to do with them. */
-function* resolveLater(resolve: Resolve, senders: Sender[], tries: number) {
-  const [, isOver]: unknown[] = yield race([
-    call(pauseBeforeTry, tries),
-    take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]),
-  ]);
-  if (!isOver) yield* resolve(senders, tries + 1);
+function* lookUp(senders: Sender[], areKnown: boolean) {
+  const isTried = answerTo(promise => ({
+    type: USER_ACTION_TYPES.LOOK_UP,
+    payload: {senders, areKnown},
+    promise,
+  }));
+  yield race([call(isTried), delay(WAIT_FOR_NAMES)]);
 }
 
-function* lookUp(resolve: Resolve, senders: Sender[], tries: number) {
-  try {
-    const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
-    const known = new Set(found.map(user => user.userId));
-    const unknown = senders
-      .map(({sender}) => sender)
-      .filter(sender => !known.has(sender) && isBrandUser(sender));
-    yield put({
-      type: USER_ACTION_TYPES.USER_RESOLVED,
-      payload: {users: [...found, ...unknown.map(sender => placeholderFor(sender as UserId))]},
-    });
-  } catch (error) {
-    logError(error);
-    if (isPassingFailure(error)) yield spawn(guarded(resolveLater), resolve, senders, tries);
+/** Has the state know the senders of what is about to be shown, where the server is quick. Never fails. */
+export function* resolveNewUsers(senders: Sender | Sender[]): Generator {
+  const {usersMap}: RootState = yield select();
+  const unknown = new Map<UserId | undefined, Sender>();
+  for (const one of [senders].flat()) {
+    if (!unknown.has(one.sender) && !getUser(usersMap, one.sender)) unknown.set(one.sender, one);
   }
-}
-
-/** Makes sure that the state knows the senders before what they sent is shown. Never fails. */
-export function* resolveNewUsers(senders: Sender | Sender[], tries = 0): Generator {
-  const state = (yield select()) as RootState;
-  const asked = new Set<UserId | undefined>();
-  const unknown = [senders].flat().filter(({sender}) => {
-    if (asked.has(sender) || getUser(state.usersMap, sender)) return false;
-    asked.add(sender);
-    return true;
-  });
-  if (unknown.length > 0) yield* lookUp(resolveNewUsers, unknown, tries);
+  if (unknown.size > 0) yield* lookUp([...unknown.values()], false);
 }
 
 export const chatMessageResolver = {
@@ -79,6 +63,47 @@ export const chatMessageResolver = {
 };
 
 /** Asks again for users who may have changed. */
-export function* resolveExistingUsers(senders: Sender | Sender[], tries = 0): Generator {
-  yield* lookUp(resolveExistingUsers, [senders].flat(), tries);
+export function* resolveExistingUsers(senders: Sender | Sender[]): Generator {
+  yield* lookUp([senders].flat(), true);
+}
+
+/** Asks the server for people, once for all who want to know the same. */
+export function* userLookUpWorker() {
+  /** Whom it has yet to name, each with the end of the first try. */
+  const asked = new Map<UserId | undefined, Promise<unknown>>();
+  const missed = channel<Sender>(buffers.expanding());
+
+  function* ask(senders: Sender[]) {
+    try {
+      const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
+      const known = new Set(found.map(user => user.userId));
+      const unknown = senders
+        .map(({sender}) => sender)
+        .filter(sender => !known.has(sender) && isBrandUser(sender));
+      yield put({
+        type: USER_ACTION_TYPES.USER_RESOLVED,
+        payload: {users: [...found, ...unknown.map(sender => placeholderFor(sender as UserId))]},
+      });
+    } catch (error) {
+      logError(error);
+      if (isPassingFailure(error)) {
+        for (const one of senders) yield put(missed, one);
+        return;
+      }
+    }
+    for (const {sender} of senders) asked.delete(sender);
+  }
+
+  yield fork(tryTogether<Sender>, missed, ask);
+  yield onEvery(
+    USER_ACTION_TYPES.LOOK_UP,
+    answering(function* ({payload: {senders, areKnown}}: ActionOf<'@user/LOOK_UP'>) {
+      const wanted = senders.filter(({sender}) => areKnown || !asked.has(sender));
+      if (wanted.length > 0) {
+        const firstTry: Task = yield fork(ask, wanted);
+        for (const {sender} of wanted) asked.set(sender, firstTry.toPromise());
+      }
+      yield Promise.all(senders.map(({sender}) => asked.get(sender)));
+    }),
+  );
 }

@@ -1,0 +1,23 @@
+import {createListeners, type Unsubscribe} from '../platform/listeners';
+import {onOnlineAgain} from '../platform/network/onlineAgain';
+
+const reachedAgain = createListeners<void>();
+let isLost = false;
+
+/** The line to the chat server, as the polls find it. */
+export const serverLine = {
+  /** One more good answer on a line that was never lost says nothing about what has failed on it. */
+  report(isReached: boolean): void {
+    const isBack = isLost && isReached;
+    isLost = !isReached;
+    if (isBack) reachedAgain.emit();
+  },
+
+  /** Tells each time that the device is online again, or the server reached. */
+  onBack(listener: () => void): Unsubscribe {
+    const subscriptions = [onOnlineAgain(listener), reachedAgain.subscribe(listener)];
+    return () => {
+      for (const unsubscribe of subscriptions) unsubscribe();
+    };
+  },
+};
