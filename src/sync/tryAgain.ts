@@ -36,24 +36,22 @@ export function* untilAnswered(request: Request, onPassingFailure?: () => void) 
 
 interface Question<Answer> {
   ask: () => Promise<Answer>;
-  onAnswer?: (answer: Answer) => void;
-  onPassingFailure?: () => void;
-  /** It is not asked again. */
-  onRefusal?: (error: unknown) => void;
+  onAnswer: (answer: Answer) => void;
+  /** Called each time that it fails. What is final isn't asked again. */
+  onFailure: (isFinal: boolean) => void;
 }
 
 /** The same for whoever is no worker. Gives what ends it, after which nothing is called. */
-export function askUntilAnswered<Answer>(question: Question<Answer>): () => void {
-  const {ask, onAnswer, onPassingFailure, onRefusal} = question;
+export function askUntilAnswered<Answer>({ask, onAnswer, onFailure}: Question<Answer>): () => void {
   const task = runSaga({}, function* () {
     let answer: unknown;
     try {
-      answer = yield* untilAnswered(ask, onPassingFailure);
-    } catch (error) {
-      onRefusal?.(error);
+      answer = yield* untilAnswered(ask, () => onFailure(false));
+    } catch {
+      onFailure(true);
       return;
     }
-    onAnswer?.(answer as Answer);
+    onAnswer(answer as Answer);
   });
   return () => task.cancel();
 }

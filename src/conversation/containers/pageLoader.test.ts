@@ -1,47 +1,54 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {bringLineBack} from '../../../tests/node/workers';
 import {RequestError} from '../../core/rest/requestError';
 import {createPageLoader} from './pageLoader';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('older messages are asked for one page at a time, and again by itself after a page has failed', async () => {
+const failure = (status?: number) =>
+  new RequestError({
+    message: 'No',
+    method: 'GET',
+    path: '/',
+    ...(status && {response: {status, data: ''}}),
+  });
+
+test('older messages are asked for one page at a time, again by itself after a page has failed, and at once when the line is back', async () => {
   const loadPage = vi.fn(async () => {
-    if (loadPage.mock.calls.length <= 2) throw new Error('offline');
+    if (loadPage.mock.calls.length <= 3) throw failure();
   });
   const loader = createPageLoader(loadPage);
-  void loader.loadNextPage();
-  void loader.loadNextPage();
+  loader.loadNextPage();
+  loader.loadNextPage();
   expect(loadPage).toHaveBeenCalledTimes(1);
 
   await vi.advanceTimersByTimeAsync(2000);
   expect(loadPage).toHaveBeenCalledTimes(2);
-  await loader.retry();
+  loader.loadNextPage();
+  await vi.advanceTimersByTimeAsync(0);
   expect(loadPage).toHaveBeenCalledTimes(3);
+  bringLineBack();
+  expect(loadPage).toHaveBeenCalledTimes(4);
   await vi.advanceTimersByTimeAsync(100_000);
-  await loader.retry();
-  expect(loadPage).toHaveBeenCalledTimes(3);
+  expect(loadPage).toHaveBeenCalledTimes(4);
 });
 
-test('a page that the server refuses is not asked for again', async () => {
-  const refusal = new RequestError({
-    message: 'No',
-    method: 'GET',
-    path: '/',
-    response: {status: 403, data: ''},
-  });
-  const loadPage = vi.fn(() => Promise.reject(refusal));
-  await createPageLoader(loadPage).loadNextPage();
+test.each([
+  ['that the server refuses', failure(403)],
+  ['that cannot be shown', new TypeError('No')],
+])('a page %s is not asked for again', async (_, error) => {
+  const loadPage = vi.fn(() => Promise.reject(error));
+  createPageLoader(loadPage).loadNextPage();
   await vi.advanceTimersByTimeAsync(100_000);
   expect(loadPage).toHaveBeenCalledTimes(1);
 });
 
 test('a page that fails once the user has left is not asked for again', async () => {
-  const loadPage = vi.fn(() => Promise.reject(new Error('offline')));
+  const loadPage = vi.fn(() => Promise.reject(failure()));
   const loader = createPageLoader(loadPage);
-  const loading = loader.loadNextPage();
+  loader.loadNextPage();
   loader.stop();
-  await loading;
   await vi.advanceTimersByTimeAsync(100_000);
   expect(loadPage).toHaveBeenCalledTimes(1);
 });

@@ -38,14 +38,12 @@ export function useMessageHistory({conversationId, messages, shouldLoadMessages}
   }, [dispatch, latest]);
   useEffect(() => loader.stop, [loader]);
 
-  // A list can say that it is loading although nobody has asked for it. And what failed without a connection is tried
-  // again as soon as there is one.
+  // A list can say that it is loading although nobody has asked for it.
   const isConnected = useNetworkContext() !== false;
   useEffect(() => {
-    if (!isConnected || !latest.current.shouldLoadMessages) return;
-    void (areConversationMessageItemsLoaded(latest.current.messages)
-      ? loader.retry()
-      : loader.loadNextPage());
+    const {shouldLoadMessages, messages} = latest.current;
+    if (isConnected && shouldLoadMessages && !areConversationMessageItemsLoaded(messages))
+      loader.loadNextPage();
   }, [isConnected, latest, loader]);
 
   // What went wrong at an earlier visit says nothing about this one.

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
+import {bringLineBack} from '../../../tests/node/workers';
 import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {drafts} from '../../sync/sending/drafts';
@@ -97,31 +98,33 @@ describe('the check of a lookup field', () => {
     expect(form.state().valuesMap).toMatchObject({course: ['felt'], name: 'Ida'});
   });
 
-  test.each<[string, (answer: Answer) => Promise<void>]>([
-    ['the server is busy', answer => answer.fail(503)],
-    ['a web page answers', answer => answer.give('<html>')],
-  ])('is repeated when %s, and the choice stays', async (_, answer) => {
+  test('is repeated when the server is busy or the line lost, and the choice stays', async () => {
     const form = open();
     choose(form, 'felt');
-    await answer(asked[0]);
+    await asked[0].fail(503);
     expect(form.value('course')).toEqual(['felt']);
     expect(form.state().asyncValidationStatus).toBe('ERROR');
     form.change('name', 'Ida');
 
-    act(() => void vi.advanceTimersByTime(2000));
-    await asked[1].give({filledForm: {course: ['felt'], room: 'Loft', name: 'Ida'}});
+    await act(() => vi.advanceTimersByTimeAsync(2000));
+    await asked[1].fail();
+    act(bringLineBack);
+    await asked[2].give({filledForm: {course: ['felt'], room: 'Loft', name: 'Ida'}});
     expect(form.state()).toMatchObject({
       asyncValidationStatus: 'VALIDATED',
       valuesMap: {name: 'Ida', room: 'Loft'},
     });
   });
 
-  test('puts back what the list was opened with when the server refuses the choice', async () => {
+  test.each<[string, (answer: Answer) => Promise<void>]>([
+    ['the server refuses the choice', answer => answer.fail(400)],
+    ['nobody can read the answer', answer => answer.give(['felt'])],
+  ])('puts back what the list was opened with when %s', async (_, answer) => {
     const form = open();
     choose(form, 'felt');
-    await asked[0].fail(400);
+    await answer(asked[0]);
     expect(form.value('course')).toEqual([]);
-    act(() => void vi.advanceTimersByTime(60_000));
+    await act(() => vi.advanceTimersByTimeAsync(60_000));
     expect(asked).toHaveLength(1);
   });
 
@@ -159,7 +162,7 @@ test('labels of lookup fields are asked for, and nothing else is emptied without
   const other = open({fields: withDefaults});
   await asked[1].fail(503);
   expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: ['felt'], name: 'Ida'}});
-  act(() => void vi.advanceTimersByTime(2000));
+  await act(() => vi.advanceTimersByTimeAsync(2000));
   await asked[2].fail(400);
   expect(other.state()).toMatchObject({initialising: false, valuesMap: {course: undefined, name: 'Ida'}});
 });

@@ -4,7 +4,7 @@ import {ownValue} from '../../state/ownValue';
 import type {DraftPlace, FormDraft} from '../../sync/sending/drafts';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {isFieldEmpty} from '../validation/emptiness';
-import {askUntilAnswered} from './askUntilAnswered';
+import {askAboutForm} from './askAboutForm';
 import {narrowControlledFields} from './controlledFields';
 import {FIELD_WITH_CONTROLLING_SUPPORT} from './fieldTypes';
 import {describeForm, type FormIdentity} from './filledForm';
@@ -143,11 +143,11 @@ export function useFormState({
 
   useEffect(() => {
     if (!latest.current.initialising) return;
-    return askUntilAnswered({
+    return askAboutForm({
       path: 'form/keys',
       getBody: () => describeForm(identity, latest.current.valuesMap),
       onAnswer: labels => update(current => applyLabels(current, given, labels)),
-      onFailure: isRefused => update(current => failLabels(current, given, isRefused)),
+      onFailure: isFinal => update(current => failLabels(current, given, isFinal)),
     });
   }, [given, identity, update]);
 
@@ -164,11 +164,11 @@ export function useFormState({
       };
       const describeCheck = () => ({fieldName, sentValues, fields: identity.fields, isSecure});
       endCheck.current();
-      endCheck.current = askUntilAnswered({
+      endCheck.current = askAboutForm({
         path: 'validate',
         getBody,
         onAnswer: answer => update(current => applyCheck(current, describeCheck(), answer)),
-        onFailure: isRefused => update(current => failCheck(current, describeCheck(), isRefused)),
+        onFailure: isFinal => update(current => failCheck(current, describeCheck(), isFinal)),
       });
     },
     [identity, isSecure, update],

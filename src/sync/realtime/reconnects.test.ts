@@ -28,10 +28,14 @@ class Connection extends EventEmitter {
   options = {reconnectPeriod: 0};
   disconnecting = false;
   attempts = 0;
+  constructor(private readonly isTaken: boolean) {
+    super();
+  }
   private timer?: NodeJS.Timeout;
   connect() {
     clearTimeout(this.timer);
     this.attempts += 1;
+    if (this.isTaken) this.emit('connect');
     this.fail();
   }
   fail() {
@@ -43,24 +47,30 @@ class Connection extends EventEmitter {
   }
 }
 
-function lose() {
-  const connection = new Connection();
+function lose(isTaken = false) {
+  const connection = new Connection(isTaken);
   const reconnects = paceReconnects(connection as never);
   connection.fail();
   return {connection, reconnects};
 }
 
-test('a broken broker is asked once a minute in the end, and at once by whoever opens the app or the messenger', () => {
-  const {connection, reconnects} = lose();
-  vi.advanceTimersByTime(3_600_000);
-  expect(connection.attempts).toBeGreaterThan(50);
-  expect(connection.attempts).toBeLessThan(70);
-  for (const come of [() => tellAppState('active'), reconnects.tryNow]) {
-    const before = connection.attempts;
-    come();
-    expect(connection.attempts).toBe(before + 1);
-  }
-});
+test.each([
+  ['does not answer', false],
+  ['drops each connection at once', true],
+])(
+  'a broker that %s is asked once a minute in the end, and at once by whoever opens the app or the messenger',
+  (_, takes) => {
+    const {connection, reconnects} = lose(takes);
+    vi.advanceTimersByTime(3_600_000);
+    expect(connection.attempts).toBeGreaterThan(50);
+    expect(connection.attempts).toBeLessThan(70);
+    for (const come of [() => tellAppState('active'), reconnects.tryNow]) {
+      const before = connection.attempts;
+      come();
+      expect(connection.attempts).toBe(before + 1);
+    }
+  },
+);
 
 test('without a network nothing is tried, and once it is back at once', () => {
   const {connection} = lose();

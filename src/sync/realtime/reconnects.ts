@@ -3,6 +3,9 @@ import {appState} from '../../platform/device/appState';
 import {reachability} from '../../platform/network/reachability';
 import {tryAgainAfter} from '../durations';
 
+/** In milliseconds. A broker that drops a connection sooner has not really taken it. */
+const STANDS_AFTER = 10_000;
+
 /** No timer can wait any longer. */
 const NEVER = 2 ** 31 - 1;
 
@@ -15,6 +18,7 @@ export function paceReconnects(connection: Connection) {
   let tries = 0;
   let isOffline = false;
   let isWaiting = false;
+  let standing: ReturnType<typeof setTimeout> | undefined;
 
   // The package reads the gap when a connection closes.
   const setGap = () => {
@@ -32,13 +36,17 @@ export function paceReconnects(connection: Connection) {
   };
 
   startAnew();
-  connection.on('connect', startAnew);
+  connection.on('connect', () => {
+    clearTimeout(standing);
+    standing = setTimeout(startAnew, STANDS_AFTER);
+  });
   connection.on('reconnect', () => {
     isWaiting = false;
     tries += 1;
     setGap();
   });
   connection.on('close', () => {
+    clearTimeout(standing);
     isWaiting = !connection.disconnecting;
   });
 
@@ -57,6 +65,7 @@ export function paceReconnects(connection: Connection) {
     tryNow,
     stop: () => {
       isWaiting = false;
+      clearTimeout(standing);
       for (const unsubscribe of subscriptions) unsubscribe();
     },
   };
