@@ -41,6 +41,8 @@ const HANDSHAKE = '/livechat/handshake/appHandshake';
 export function startFakeChatServer() {
   const requests: Request[] = [];
   const sessions = new Map<string, string>();
+  /** Whose messages the phone is sent while its app is closed. */
+  const pushed = new Set<string | undefined>();
   let rules: Rule[] = [];
 
   function handshake({body}: Request): Answer {
@@ -60,7 +62,18 @@ export function startFakeChatServer() {
     };
   }
 
+  /** As any other, the answer can bring a newer token to whoever has asked. */
+  function register({path, headers}: Request): Answer {
+    const userId = sessions.get(headers['x-chat-token']);
+    if (path.endsWith('/unregister-device')) pushed.delete(userId);
+    else pushed.add(userId);
+    const token = `${headers['x-chat-token']}+`;
+    if (userId) sessions.set(token, userId);
+    return {data: {status: 'success'}, ...(userId && {headers: {'x-chat-refresh-token': token}})};
+  }
+
   function usualAnswer(request: Request): Answer {
+    if (request.path.startsWith('/livechat/event/push')) return register(request);
     if (request.path.startsWith('/livechat/handshake/application/'))
       return {data: {id: 'app', name: 'Brand'}};
     if (request.path === HANDSHAKE) return handshake(request);
@@ -100,6 +113,7 @@ export function startFakeChatServer() {
     send: answer,
     /** The user behind a token. */
     userOf: (token: string | null) => sessions.get(String(token)),
+    pushed: () => [...pushed],
     /** Everybody who was here without a name. */
     visitors: () => [...sessions.values()].filter(userId => userId.startsWith('A_')),
     respond: (rule: Rule) => void rules.push(rule),

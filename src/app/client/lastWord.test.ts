@@ -63,12 +63,13 @@ function startDice(seed: number) {
   return {roll, pick: <Item>(items: readonly Item[]): Item => items[roll(items.length)]};
 }
 
+const PUSH = '/livechat/event/push';
 const DISTURBED = [
   '/livechat/handshake/appHandshake',
   '/livechat/handshake/appHandshake',
   '/livechat/handshake/application',
   '/livechat/handshake/application',
-  '/livechat/event/push',
+  PUSH,
   '/livechat/conversation/fetch',
 ];
 
@@ -79,10 +80,12 @@ async function walk(seed: number): Promise<void> {
   const story = [`walk ${seed}`];
 
   const disturb = () => {
-    const failure = {status: pick([0, 401, 500, 503])};
+    const path = pick(DISTURBED);
+    // Without a session nobody can be withdrawn from pushes.
+    const failure = {status: pick([0, path === PUSH ? 503 : 401, 500, 503])};
     const delay = roll(12_000);
     const how = pick([{delay}, {delay, arrivesLate: true}, failure, failure]);
-    const rule = {path: pick(DISTURBED), times: 1 + roll(3), ...how};
+    const rule = {path, times: 1 + roll(3), ...how};
     story.push(JSON.stringify(rule));
     server.respond(rule);
   };
@@ -150,6 +153,8 @@ async function walk(seed: number): Promise<void> {
 
   await restartAndSignIn(isVisitor ? undefined : wanted);
   expect(await app.write(), story.join('\n')).toEqual(names);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(server.pushed(), `${story.join('\n')}\npushes go to ${name} alone`).toEqual([name]);
   app.kill();
   server.stop();
 }

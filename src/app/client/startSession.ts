@@ -64,6 +64,8 @@ async function updateRegistrations(client: MessengerClient): Promise<void> {
   const {pushToken, voipPushToken} = client;
   const session = chatSession.get();
   await whenIdle();
+  void client.pushManager.repeatWithdrawals();
+  void client.voipPushRegistrationManager.repeatWithdrawals();
   if (session.isOver) return;
   // A token that has come meanwhile is registered by then.
   if (pushToken && pushToken === client.pushToken) void client.pushManager.updateRegistration(pushToken);

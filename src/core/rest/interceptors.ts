@@ -8,11 +8,11 @@ import {emitAuthSessionStatus} from './sessionStatus';
 const isOfThisSession = ({appId, tokenGeneration, session}: RestRequestContext): boolean =>
   session?.isOver === false && (!appId || tokenGeneration === getTokenGeneration(appId));
 
-/** Keeps the newest chat-session token that the server hands out. */
+/** Keeps the newest chat-session token that the server hands out, and none of somebody else's. */
 export const refreshTokenInterceptor = (excludedPaths: readonly string[]): ResponseInterceptor => ({
   onResponse({headers}, {path, context}) {
     const token = headers['x-chat-refresh-token'];
-    if (excludedPaths.includes(path) || !token || !context.appId) return;
+    if (excludedPaths.includes(path) || !token || !context.appId || !isOfThisSession(context)) return;
     refreshChatSessionToken(context.appId, token, context.tokenGeneration ?? 0).catch(error =>
       Logger.error(LOG_GROUPS.API_CLIENT, 'Could not keep the refreshed token', error),
     );

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {requestFailure} from '../../../tests/node/workers';
+import {bringLineBack, requestFailure} from '../../../tests/node/workers';
+import {chatSession} from '../../core/chatSession';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
 import type {RequestOptions} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
@@ -17,7 +18,11 @@ beforeEach(async () => {
 afterEach(() => {
   MessengerEventsEmitter.getInstance().unregisterListener(listener);
   vi.restoreAllMocks();
+  vi.useRealTimers();
+  chatSession.end();
 });
+
+const noneIsStored = (keys: string[]) => keys.every(key => !Storage.getCached(key));
 
 const OK = {status: 'success'};
 const REFUSED = {data: {status: 'failure'}};
@@ -71,26 +76,74 @@ test.each([
   },
 );
 
-test('a user whose withdrawal has failed is withdrawn in their own name before the next one is registered, also after a restart', async () => {
-  await Storage.set(PushTokenKey, 'token');
-  const requests: unknown[] = [];
+/** Notes who is registered and withdrawn. Requests in these names fail. */
+function startServer(...broken: string[]) {
+  const requests: string[] = [];
   vi.spyOn(restClient, 'post').mockImplementation((async (
     path: string,
     _: unknown,
     options: RequestOptions,
   ) => {
-    requests.push([path.split('/').pop(), options.context?.userId]);
-    if (requests.length === 1) throw requestFailure(path, 500);
+    const {userId} = options.context ?? chatSession.get();
+    // What earlier tests have left unanswered has no name.
+    if (userId) requests.push(`${path.split('/').pop()?.replace('-device', '')} ${userId}`);
+    if (userId && broken.includes(userId)) throw requestFailure(path, 503);
     return {data: OK};
   }) as never);
+  return {requests, repair: () => void broken.splice(0)};
+}
 
-  await new PushNotificationManager().cleanUp({userId: 'C_anna'});
-  await new PushNotificationManager().updateRegistration('token');
-  expect(requests).toEqual([
-    ['unregister-device', 'C_anna'],
-    ['unregister-device', 'C_anna'],
-    ['register-device', undefined],
-  ]);
+test('whoever has left is withdrawn in their own name until the server has heard of it, also after a restart, and the next one still is, too', async () => {
+  vi.useFakeTimers();
+  const {requests, repair} = startServer('C_ida');
+  await Storage.set(PushTokenKey, 'token');
+  await new PushNotificationManager().cleanUp({userId: 'C_ida'});
+
+  const manager = new PushNotificationManager();
+  chatSession.updateContext({userId: 'C_ben'});
+  await manager.repeatWithdrawals();
+  await manager.updateRegistration('token');
+  await manager.cleanUp({userId: 'C_ben'});
+  expect(requests).toEqual(['unregister C_ida', 'unregister C_ida', 'register C_ben', 'unregister C_ben']);
+  expect(events.at(-1)).toBe('UNREGISTRATION_SUCCESS');
+
+  repair();
+  bringLineBack();
+  await vi.advanceTimersByTimeAsync(600_000);
+  // Of the first manager, too: here its app was not closed.
+  expect(requests.slice(4)).toEqual(['unregister C_ida', 'unregister C_ida']);
+  expect(await Storage.keys('@userStore')).toSatisfy(noneIsStored);
+});
+
+test('of somebody whom the server never lets go, nothing is kept for longer than three days', async () => {
+  vi.useFakeTimers();
+  const {requests} = startServer('C_ida');
+  await Storage.set(PushTokenKey, 'token');
+  await new PushNotificationManager().cleanUp({userId: 'C_ida'});
+  const passDays = (days: number) => {
+    vi.setSystemTime(Date.now() + days * 86_400_000);
+    return vi.advanceTimersByTimeAsync(60_000);
+  };
+  await passDays(2.9);
+  expect(await Storage.keys('@userStore')).not.toSatisfy(noneIsStored);
+  await passDays(0.2);
+  expect(await Storage.keys('@userStore')).toSatisfy(noneIsStored);
+  const before = requests.length;
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(requests).toHaveLength(before);
+});
+
+test('somebody who is back before the server has heard that they had left goes on getting pushes', async () => {
+  vi.useFakeTimers();
+  const {requests, repair} = startServer('C_ida');
+  await Storage.set(PushTokenKey, 'token');
+  const manager = new PushNotificationManager();
+  await manager.cleanUp({userId: 'C_ida'});
+  repair();
+  chatSession.updateContext({userId: 'C_ida'});
+  await manager.updateRegistration('token');
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(requests).toEqual(['unregister C_ida', 'register C_ida']);
 });
 
 test('a registration whose answer got lost is withdrawn when its user leaves', async () => {

@@ -25,8 +25,9 @@ const UNREGISTRATION_FAILED = 'Failed to unregister device for push notification
 export class PushNotificationManager {
   readonly baseRequestGenerator = createRegistrationBuilder(platform.isIOS ? 'IPHONE' : 'ANDROID');
 
-  readonly updateRegistration = createRegistrationUpdate({
+  private readonly registration = createRegistrationUpdate({
     tokenKey: PushTokenKey,
+    buildRequest: this.baseRequestGenerator,
     register: token => this.registerForPushNotifications(token),
     unregister: (token, session) => this.unregisterForPushNotifications(token, session),
     onUpToDate: () => {
@@ -35,6 +36,11 @@ export class PushNotificationManager {
     },
     onUnreadable: error => Logger.error(GROUP, 'Error while retrieving token for push notifications', error),
   });
+
+  readonly updateRegistration = this.registration.update;
+
+  /** Once the chat server is known. */
+  readonly repeatWithdrawals = this.registration.repeatWithdrawals;
 
   async registerForPushNotifications(token: string): Promise<unknown> {
     const [, error] = await to(

@@ -17,17 +17,18 @@ const VoipPushTokenKey = '@userStore:voipPushToken';
 export class VoipPushRegistrationManager {
   private readonly buildRequest = createRegistrationBuilder(platform.isIOS ? 'IPHONE_VOIP' : 'ANDROID');
 
-  private readonly bringInStep = createRegistrationUpdate({
+  private readonly registration = createRegistrationUpdate({
     tokenKey: VoipPushTokenKey,
+    buildRequest: this.buildRequest,
     register: token => this.register(token),
     unregister: (token, session) => this.unregister(token, session),
     onUpToDate: () => Logger.info(GROUP, 'Update of the registration for calls discarded'),
     onUnreadable: error => Logger.error(GROUP, 'Error while retrieving token for calls', error),
   });
 
-  updateRegistration(token?: string, session?: RestRequestContext): Promise<void> {
-    return this.bringInStep(token, session);
-  }
+  readonly updateRegistration = this.registration.update;
+
+  readonly repeatWithdrawals = this.registration.repeatWithdrawals;
 
   cleanUp(session?: RestRequestContext): Promise<void> {
     return this.updateRegistration(undefined, session);

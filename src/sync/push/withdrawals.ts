@@ -1,0 +1,95 @@
+import type {RestRequestContext} from '../../core/rest/httpClient';
+import {getSessionContext} from '../../core/rest/restClient';
+import {lastUser} from '../../core/storage/lastUser';
+import {makeSecret} from '../../core/storage/secret';
+import {to} from '../../core/utils/to';
+import {askUntilAnswered} from '../tryAgain';
+
+/** Three days, in milliseconds. Whoever has left leaves a token behind for no longer. */
+const GIVE_UP_AFTER = 3 * 24 * 60 * 60 * 1000;
+
+/** A registration that the server has still to forget, and in whose name. */
+interface Withdrawal {
+  token: string;
+  session: RestRequestContext;
+  until: number;
+}
+
+/** Fails when the server couldn't be asked. */
+type Send = (token: string, session?: RestRequestContext) => Promise<unknown>;
+
+/** Whoever asks for it now is the present user. */
+const currentSession = async (): Promise<RestRequestContext> => ({
+  ...(await lastUser.get()),
+  ...(await getSessionContext()),
+  session: undefined,
+});
+
+/**
+ * Until the server has heard that somebody has left, it goes on sending their messages to this device. So it is told until
+ * it answers, also after a restart.
+ */
+export function createWithdrawals(key: string, send: Send) {
+  const kept = makeSecret(key);
+  let left: readonly Withdrawal[] = [];
+  let stored: Promise<readonly Withdrawal[]> | undefined;
+  let repeated: Promise<void> | undefined;
+
+  async function read(): Promise<readonly Withdrawal[]> {
+    const [list] = await to(kept.get());
+    left = Array.isArray(list) ? list : [];
+    return left;
+  }
+  const readOnce = () => {
+    stored ??= read();
+    return stored;
+  };
+  const keep = async (withdrawals: readonly Withdrawal[]) => {
+    left = withdrawals;
+    await to(left.length > 0 ? kept.set(left) : kept.forget());
+  };
+
+  /** Settles after the first try. */
+  const tell = (withdrawal: Withdrawal, firstTry?: () => Promise<unknown>): Promise<void> =>
+    new Promise(resolve => {
+      const {token, session, until} = withdrawal;
+      const tryAgain = async () => {
+        if (left.includes(withdrawal) && Date.now() < until) await send(token, session);
+      };
+      let next = firstTry ?? tryAgain;
+      const forget = () => keep(left.filter(other => other !== withdrawal)).then(resolve);
+      askUntilAnswered({
+        ask: () => {
+          const ask = next;
+          next = tryAgain;
+          return ask();
+        },
+        onAnswer: forget,
+        onFailure: isFinal => (isFinal ? forget() : resolve()),
+      });
+    });
+
+  return {
+    /** The first try may tell the host how it went. */
+    async add(token: string, firstTry: () => Promise<unknown>, session?: RestRequestContext): Promise<void> {
+      await readOnce();
+      const until = Date.now() + GIVE_UP_AFTER;
+      const withdrawal = {token, session: session ?? (await currentSession()), until};
+      await keep([...left, withdrawal]);
+      await tell(withdrawal, firstTry);
+    },
+    /** Somebody who is back wants their messages here. */
+    async dropFor(userId: string | undefined): Promise<void> {
+      await readOnce();
+      const others = left.filter(({session}) => session.userId !== userId);
+      if (others.length < left.length) await keep(others);
+    },
+    /** Goes on with what was left when the app was closed. */
+    repeat(): Promise<void> {
+      repeated ??= readOnce().then(withdrawals => {
+        for (const one of withdrawals) void tell(one);
+      });
+      return repeated;
+    },
+  };
+}
