@@ -12,6 +12,7 @@ import {nativeReducer} from './native/nativeReducer';
 import {proactivePromptsReducer} from './proactivePrompts/proactivePromptsReducer';
 import type {RootState} from './rootState';
 import {answersReducer} from './templates/answersReducer';
+import {failedPressReducer} from './templates/failedPressReducer';
 import {secureFormsReducer} from './templates/secureFormsReducer';
 import {usersReducer} from './users/usersReducer';
 import {widgetsReducer} from './widgets/widgetsReducer';
@@ -27,6 +28,7 @@ const chatReducers = {
   knowledgeBase: knowledgeBaseReducer,
   messageFeedback: messageFeedbackReducer,
   answers: answersReducer,
+  failedPress: failedPressReducer,
   secureForms: secureFormsReducer,
 };
 

@@ -7,6 +7,7 @@ import type {MessageFeedbackState} from './messageFeedback/messageFeedbackReduce
 import type {NativeState} from './native/nativeReducer';
 import type {ChatProactivePromptsState} from './proactivePrompts/proactivePromptsReducer';
 import type {AnswersState} from './templates/answersReducer';
+import type {FailedPressState} from './templates/failedPressReducer';
 import type {SecureFormsState} from './templates/secureFormsReducer';
 import type {UsersState} from './users/usersReducer';
 import type {WidgetsState} from './widgets/widgetsReducer';
@@ -23,6 +24,7 @@ export interface RootState {
   knowledgeBase: KnowledgeBaseState;
   messageFeedback: MessageFeedbackState;
   answers: AnswersState;
+  failedPress: FailedPressState;
   secureForms: SecureFormsState;
   native: NativeState;
 }
@@ -37,5 +39,6 @@ export const getWidgetsState = (state: RootState) => state.widgets;
 export const getKnowledgeBaseState = (state: RootState) => state.knowledgeBase;
 export const getMessageFeedbackState = (state: RootState) => state.messageFeedback;
 export const getAnswersState = (state: RootState) => state.answers;
+export const getFailedPressState = (state: RootState) => state.failedPress;
 export const getSecureFormsState = (state: RootState) => state.secureForms;
 export const getNativeState = (state: RootState | undefined) => state?.native;

@@ -139,7 +139,7 @@ test('a form that could not be sent comes back as it was filled in', async ({pag
   await expect(form.getByLabel(/^First name/)).toHaveValue('Ida');
 });
 
-test('a screen reader hears that a form has arrived once that is known, and that it has not', async ({
+test('a screen reader hears that a payment has arrived once that is known, and not; tried again it is the same one', async ({
   page,
   dev,
   openMessenger,
@@ -165,6 +165,11 @@ test('a screen reader hears that a form has arrived once that is known, and that
   await expect
     .poll(announcements)
     .toEqual(['Error occurred. Try again', expect.stringContaining('Form submitted successfully')]);
+  const requests = await dev<SentRequest[]>('requests');
+  const payments = requests.filter(({path}) => path === '/vault/secure-data').map(({body}) => body);
+  const payment = {data: expect.any(String), eKey: expect.any(String)};
+  expect(payments).toEqual([payment, payment]);
+  expect(payments[1]).toEqual(payments[0]);
 });
 
 test('what is being filled in stays as it is, and where it is, while messages come in', async ({

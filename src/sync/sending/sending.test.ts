@@ -363,6 +363,15 @@ test('a survey whose answer could not be sent says so, since no message stands f
   await until(() => expect(messenger.state().messageFeedback.submitFeedbackMeta.survey?.error).toBe(true));
 });
 
+test('so does a press on a product, which is no rating', async () => {
+  const attachment = {type: 'PRODUCT_CARD', templateType: true, buttons: [{id: 'b'}]};
+  const messenger = startWorkers(WORKERS, {[SEND]: refuse});
+  const postback = {attachment, messageId: 'product', postbackId: 'b', postbackType: 'TEXT_POST_BACK'};
+  messenger.dispatch('@conversation/TEMPLATE_POSTBACK_SEND', {conversationId: '1', postback});
+  await until(() => expect(messenger.state().failedPress).toBe('product'));
+  expect(messenger.state().messageFeedback.submitFeedbackMeta).toEqual({});
+});
+
 test('an answer that the inbox has brought counts as sent, although the request for it failed', async () => {
   const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
   const messenger = startWorkers(WORKERS, {

@@ -5,10 +5,12 @@ import {hasNoItems, isSameContent} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationPartsById} from '../../state/conversations/chatConversationSelectors';
+import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {hasVisibleContent, isSentMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
+import {reportFailedPress} from '../../state/templates/failedPressReducer';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {getTemplateAnswer} from '../../state/templates/templateAnswers';
 import {conversationActions} from '../conversations/actionCreators';
@@ -93,8 +95,10 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     settle(promise).resolve();
   } catch (error) {
     // No message stands for a rating or a press on a product, and could say that it has failed.
-    if (reply && !hasVisibleContent(reply) && postback.messageId)
-      yield put(messageFeedbackSubmitFailure(postback.messageId));
+    if (reply && !hasVisibleContent(reply) && postback.messageId) {
+      const isFeedback = getAttachmentKind(postback.attachment?.type)?.asksForFeedback;
+      yield put((isFeedback ? messageFeedbackSubmitFailure : reportFailedPress)(postback.messageId));
+    }
     settle(promise).reject();
     logError(error);
   }

@@ -88,16 +88,21 @@ test('the chat never sees what a secure form holds', async () => {
 });
 
 test.each([
-  ['refuses', () => Promise.reject(requestFailure('/1', 500))],
-  ['is hidden behind a login page', () => Promise.resolve({data: '<!doctype html><p>Log in</p>'})],
-])('a secure form says that it was not sent when its server %s', async (_, answer) => {
+  ['refuses', 'FAILED', () => Promise.reject(requestFailure('/1', 400))],
+  ['breaks', 'UNANSWERED', () => Promise.reject(requestFailure('/1', 500))],
+  [
+    'is hidden behind a login page',
+    'UNANSWERED',
+    () => Promise.resolve({data: '<!doctype html><p>Log in</p>'}),
+  ],
+])('a secure form says that it was not sent when its server %s', async (_, status, answer) => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   answerOfVault().mockImplementation(answer as never);
   const {outcome, posted, state} = press(secureForm, secret);
   await outcome;
   expect(posted()).toEqual([]);
-  expect(state().secureForms).toEqual({template: 'FAILED'});
+  expect(state().secureForms).toEqual({template: status});
 });
 
 test('nobody pays twice: when only the reply is lost, the form stays submitted', async () => {

@@ -2,6 +2,7 @@ import type {Task} from 'redux-saga';
 import {call, join, put, select, spawn} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import type {Attachment, LooseRecord} from '../../core/records';
+import {isRefusal} from '../../core/rest/requestError';
 import {type Outcome, to} from '../../core/utils/to';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {ownValue} from '../../state/ownValue';
@@ -57,7 +58,8 @@ function* deliver(action: TemplateAction) {
   const [secureFormId, error]: Outcome<unknown> = yield call(to, sendSecureData(attachment, secureData));
   // Whoever leaves takes the form along.
   if (!(yield* isOnItsWay(action))) return [null];
-  yield setStatus(error && SECURE_FORM_STATUS.FAILED);
+  const failure = isRefusal(error) ? SECURE_FORM_STATUS.FAILED : SECURE_FORM_STATUS.UNANSWERED;
+  yield setStatus(error && failure);
   const reply = {maskedData, secureFormId};
   if (session.isOver && !error) yield* handOver(action, reply);
   return [reply, error];

@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useEffectEvent, useMemo, useRef} from 'react';
 import type {Text} from 'react-native';
 import type {ConversationId, MessageId} from '../../core/records';
+import {isSameContent} from '../../core/utils/objects';
 import {Form, type FormButton} from '../../forms/Form';
 import type {FieldValues, FormField, FormSubmitPayload} from '../../forms/model/types';
 import {VALIDATION_ERRORS} from '../../forms/validation/validationErrors';
@@ -31,6 +32,8 @@ interface SecureFormProps {
   disabled?: boolean;
   /** The last attempt has come to nothing. */
   hasFailed?: boolean;
+  /** Nobody knows whether what was sent has arrived. */
+  isUnanswered?: boolean;
   onAction?: RaiseTemplateAction;
   /** Without a key that can be used, nothing leaves the device. */
   onUselessKey?: () => void;
@@ -54,6 +57,7 @@ export function SecureForm({
   expiryTimestamp,
   disabled,
   hasFailed,
+  isUnanswered,
   onAction,
   onUselessKey,
 }: SecureFormProps) {
@@ -76,16 +80,25 @@ export function SecureForm({
   }, [wasExpired, isExpired]);
   const buttons = useMemo(() => [{id: button?.id, title: button?.title}], [button?.id, button?.title]);
 
+  const request = useMessageDraft('secureRequest', {conversationId, messageId});
   const submit = useCallback(
     ({type, payload}: FormSubmitPayload) => {
       const answers = payload.values;
+      const content = [answers, title, fields, publicKeyForEncryption];
+      const sent = request?.get();
+      // By the very same data the form's server knows a payment again that it has already.
+      if (isUnanswered && sent && isSameContent(sent.content, content)) {
+        return onAction?.({type, payload: {values: sent.values}});
+      }
       const secureData = createSecureSummary(answers, fields, publicKeyForEncryption);
       if (!secureData) return onUselessKey?.();
       const {fields: shown} = getVisibleForm({fields, valuesMap: answers});
       const maskedData = JSON.stringify({title, values: createMaskedSummary(answers, shown)});
-      onAction?.({type, payload: {values: {secureData, maskedData}}});
+      const values = {secureData, maskedData};
+      request?.keep({content, values});
+      onAction?.({type, payload: {values}});
     },
-    [fields, title, publicKeyForEncryption, onAction, onUselessKey],
+    [fields, title, publicKeyForEncryption, isUnanswered, request, onAction, onUselessKey],
   );
 
   const renderIcon = () => (

@@ -35,7 +35,8 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
   );
 
   const {formatMessage} = useIntl();
-  const hasFailed = status === SECURE_FORM_STATUS.FAILED;
+  const isUnanswered = status === SECURE_FORM_STATUS.UNANSWERED;
+  const hasFailed = isUnanswered || status === SECURE_FORM_STATUS.FAILED;
   useUpdateEffect(() => {
     if (hasFailed) screenReader.announce(formatMessage(VALIDATION_ERRORS.ACTION_FAILED_MESSAGE));
   }, [hasFailed]);
@@ -53,6 +54,7 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
       expiryTimestamp={expiryTimestamp}
       disabled={disabled || Boolean(shouldFreeze) || status === SECURE_FORM_STATUS.SENDING}
       hasFailed={hasFailed}
+      isUnanswered={isUnanswered}
       onAction={onAction}
       onUselessKey={reportUselessKey}
     />

@@ -18,6 +18,7 @@ import {FailedRow} from './FailedRow';
 import {isMessageFailed} from './isMessageFailed';
 import {SendingLoader} from './SendingLoader';
 import {TemplateAccessibilityWrapper} from './TemplateAccessibilityWrapper';
+import {useFailedPressToast} from './useFailedPressToast';
 
 export interface ChatBubbleProps extends MessageRenderProps {
   /** Gets the failed message, and the view that a screen reader returns to. */
@@ -52,6 +53,7 @@ export const ChatBubble = memo(function ChatBubble({onPressError, ...message}: C
   });
 
   useMessageFeedbackToast(currentMessage);
+  useFailedPressToast(currentMessage.id);
 
   const isOutgoing = isOutgoingMessage(currentMessage);
   const hasFailed = isMessageFailed(message);
