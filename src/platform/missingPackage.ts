@@ -6,3 +6,13 @@ export class MissingPackageError extends Error {
     super(`QLRMessengerClient: No ${service} available. Please install ${packageName}${furtherAdvice}`);
   }
 }
+
+/** Whether a package is there: loading one that isn't fails. */
+export function isThere(load: () => unknown): boolean {
+  try {
+    load();
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -31,7 +31,7 @@ import {ClosedConversationFooter} from '../message-view/ChatMessagesFooter';
 import {ChatMessagesView} from '../message-view/ChatMessagesView';
 import {ConversationCaseNumberBar} from '../message-view/overlays/ConversationCaseNumberBar';
 import {ConversationBackground} from './ConversationBackground';
-import {findOpenQuestion, shouldDisableManualInput} from './manualInput';
+import {findOpenQuestion, getExpiry, shouldDisableManualInput} from './manualInput';
 import {useConversationState} from './useConversationState';
 import {useIsInFront} from './useIsInFront';
 import {useMessageHistory} from './useMessageHistory';
@@ -91,10 +91,10 @@ export function ConversationViewContainer({
   const isDeleted = Boolean(conversation?.deleted);
   const hasEnded = isClosed || isDeleted;
   const isSwitchedOff = disableInput || isDeleted;
-  const talk = useMemo(() => ({messages: getUnfailedItems(messages), getUserType}), [messages, getUserType]);
+  const said = useMemo(() => ({messages: getUnfailedItems(messages), getUserType}), [messages, getUserType]);
+  const hasExpired = useHasPassed(getExpiry(said));
+  const talk = useMemo(() => ({...said, hasExpired}), [said, hasExpired]);
   const question = useMemo(() => findOpenQuestion(talk), [talk]);
-  // Whoever can no longer fill in a form may write again.
-  useHasPassed(question?.messagePayload?.attachment?.expiryTimestamp as number | undefined);
   const isInputDisabled = shouldDisableManualInput({...talk, isSwitchedOff});
 
   return (

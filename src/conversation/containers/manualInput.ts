@@ -15,10 +15,16 @@ type Messages = readonly ChatMessage[];
 interface Talk {
   messages: Messages;
   getUserType: GetUserType;
+  /** The time to answer the brand's last message is over. */
+  hasExpired?: boolean;
 }
 
 const getLastOfBrand = ({messages, getUserType}: Talk): ChatMessage | undefined =>
   getLastWord(messages.filter(({sender}) => !isUser(getUserType(sender))));
+
+/** Until then the user can answer the brand's last message, such as a form. */
+export const getExpiry = (talk: Talk) =>
+  getLastOfBrand(talk)?.messagePayload?.attachment?.expiryTimestamp as number | undefined;
 
 /** The message whose answers the user can choose from. */
 export function findOpenQuestion(talk: Talk): ChatMessage | undefined {
@@ -28,7 +34,9 @@ export function findOpenQuestion(talk: Talk): ChatMessage | undefined {
   );
   if (!question || isAnswered) return undefined;
   // A text that was on its way when the question came is no answer to one that takes none.
-  return question === getLastWord(talk.messages) || !canReplyToMessage(question) ? question : undefined;
+  return question === getLastWord(talk.messages) || !canReplyToMessage(question, talk.hasExpired)
+    ? question
+    : undefined;
 }
 
 /** Whether the user has written as often as the brand's last message lets them. */
@@ -51,9 +59,11 @@ interface ManualInput extends Talk {
 /** A message can forbid answers in the user's own words, or allow only so many of them. */
 export function shouldDisableManualInput({isSwitchedOff, ...talk}: ManualInput): boolean {
   if (isSwitchedOff) return true;
-  const {messages, getUserType} = talk;
+  const {messages, getUserType, hasExpired} = talk;
   const lastOfBrand = getLastOfBrand(talk);
-  if ([getLastWord(messages), lastOfBrand].some(message => message && !canReplyToMessage(message)))
+  if (
+    [getLastWord(messages), lastOfBrand].some(message => message && !canReplyToMessage(message, hasExpired))
+  )
     return true;
   const limit = lastOfBrand?.messagePayload?.maxManualResponses;
   return Boolean(limit) && areMaxManualResponsesSent(messages, Number(limit), getUserType);

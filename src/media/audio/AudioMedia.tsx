@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {screenReader} from '../../platform/accessibility/screenReader';
+import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
 import {isOutgoingMessage} from '../../state/messages/predicates';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
@@ -97,7 +98,9 @@ export function AudioMedia({
       </View>
       <View style={styles.row}>
         <View style={styles.controls}>
-          <AudioPlayerControls media={media} currentMessage={currentMessage} />
+          {videoPlayerProvider.isComponentAvailable() && (
+            <AudioPlayerControls media={media} currentMessage={currentMessage} />
+          )}
         </View>
         <Accessibility.Pressable
           id={testConstants.downloadAudio}

@@ -8,7 +8,7 @@ import {getFileExtension, getMimeFromExtension, getMimeFromMimeType} from '../..
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ApplicationConfigRecord} from '../../core/types';
 import {namesOf} from '../../core/utils/names';
-import {openFileChooser} from '../../platform/files/documentPicker';
+import {canChooseFiles, openFileChooser} from '../../platform/files/documentPicker';
 import {MediaPicker} from '../../platform/files/mediaPicker';
 import type {MediaPickerResult, PickedFile} from '../../platform/services';
 import type {SheetAction} from '../../shell/sheets/actions';
@@ -62,7 +62,7 @@ interface MediaActionsParams extends AllowedTypes {
   isVideoCallInProgress?: boolean;
 }
 
-/** The ways to attach something that the brand allows; without those that find nothing that is wanted here. */
+/** The ways to attach something that the brand allows and the app has; without those that find nothing that is wanted here. */
 export function getMediaActions(params: MediaActionsParams): MediaAction[] {
   const {intl, isVideoCallInProgress, applicationConfig, supportedAttachmentTypes} = params;
   const allows = (...kinds: string[]) =>
@@ -76,13 +76,15 @@ export function getMediaActions(params: MediaActionsParams): MediaAction[] {
     label: intl.formatMessage(messages[text]),
     testId: testConstants[text],
   });
+  const hasPicker = MediaPicker.isAvailable();
+  const canShoot = hasPicker && !isVideoCallInProgress;
   return [
-    !isVideoCallInProgress && allows('IMAGE') && action('PHOTO', 'takePhoto', {name: ICON_NAMES.CAMERA}),
-    !isVideoCallInProgress &&
+    canShoot && allows('IMAGE') && action('PHOTO', 'takePhoto', {name: ICON_NAMES.CAMERA}),
+    canShoot &&
       allows('VIDEO') &&
       action('VIDEO', 'takeVideo', {name: ICON_NAMES.VIDEO, size: 20, dynamicIconConfig: {size: 18}}),
-    finds('IMAGE', 'VIDEO') && action('GALLERY', 'chooseFromLibrary', {name: 'gallery'}),
-    finds(...DOCUMENT_KINDS) && action('DOCUMENT', 'chooseFile', {name: 'attachment'}),
+    hasPicker && finds('IMAGE', 'VIDEO') && action('GALLERY', 'chooseFromLibrary', {name: 'gallery'}),
+    canChooseFiles() && finds(...DOCUMENT_KINDS) && action('DOCUMENT', 'chooseFile', {name: 'attachment'}),
   ].filter(entry => entry !== false);
 }
 

@@ -1,4 +1,4 @@
-import {MissingPackageError} from '../missingPackage';
+import {isThere, MissingPackageError} from '../missingPackage';
 import {platform} from '../platform';
 import type {FileChooserOptions, PickedFile} from '../services';
 import {documentTypes} from './documentTypes';
@@ -42,6 +42,8 @@ function loadPackage(): DocumentsPackage {
     throw new MissingPackageError('document picker', '@react-native-documents/picker');
   }
 }
+
+export const canChooseFiles = () => isThere(loadPackage);
 
 const toPickerType = (type: string): string => (platform.isIOS ? (appleTypes[type] ?? 'public.item') : type);
 

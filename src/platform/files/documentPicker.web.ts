@@ -2,6 +2,8 @@ import {saveToDownloads} from '../providers/browserFiles';
 import type {FileChooserOptions, PickedFile} from '../services';
 import {chooseFiles} from './fileInput';
 
+export const canChooseFiles = () => true;
+
 /** Gives an empty list when the user changes their mind. */
 export async function openFileChooser({
   maxSelectionCount = 1,

@@ -1,5 +1,5 @@
 import {requestTogether} from '../device/androidPermissions';
-import {MissingPackageError} from '../missingPackage';
+import {isThere, MissingPackageError} from '../missingPackage';
 import {platform} from '../platform';
 import {PermissionsProvider} from '../providers/permissionsProvider';
 import type {MediaPickerOptions, MediaPickerResult, PickedMedia} from '../services';
@@ -86,6 +86,7 @@ async function shoot(options: MediaPickerOptions): Promise<MediaPickerResult> {
 }
 
 export const MediaPicker = {
+  isAvailable: () => isThere(loadPackage),
   openMediaPicker: async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
     withThumbnails(pickFromLibrary(options)),
   openCamera: async (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>

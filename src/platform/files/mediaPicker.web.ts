@@ -56,6 +56,7 @@ async function pick(options: MediaPickerOptions, capture?: string): Promise<Medi
 }
 
 export const MediaPicker = {
+  isAvailable: () => true,
   openMediaPicker: (options: MediaPickerOptions = {}): Promise<MediaPickerResult> => pick(options),
   openCamera: (options: MediaPickerOptions = {}): Promise<MediaPickerResult> =>
     pick({...options, selectionLimit: 1}, 'environment'),

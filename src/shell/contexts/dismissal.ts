@@ -1,9 +1,8 @@
 import {useCallback} from 'react';
 import {ACTION} from '../../core/analytics/actions';
 import type {Tracker} from '../../core/analytics/events';
-import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getIsCallInProgress} from '../../state/native/videoCall';
-import {getNativeState, type RootState} from '../../state/rootState';
+import {getIsCallInProgress} from '../../state/native/nativeSelectors';
+import type {RootState} from '../../state/rootState';
 import {appServices} from '../../sync/appServices';
 import {currentClient} from '../../sync/currentClient';
 import {injectValue} from '../../ui-foundation/contexts/injectValue';
@@ -42,7 +41,7 @@ export function useDismissRootPresenter(): () => void {
 /** Leaves at once; during a call only when the user agrees to end it. */
 export function leaveWithCall(formatMessage: IntlFormatter['formatMessage'], leave: () => void): void {
   const state: RootState | undefined = currentClient.getStore()?.getState();
-  if (!getIsCallInProgress(getVideoCallState(getNativeState(state)))) {
+  if (!getIsCallInProgress(state)) {
     leave();
     return;
   }

@@ -9,9 +9,8 @@ import {
 } from 'react';
 import {useSelector} from 'react-redux';
 import {COBROWSE_TYPE, type CobrowseState, SESSION_STATE} from '../../state/cobrowse/cobrowseReducer';
-import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getIsCallInProgress} from '../../state/native/videoCall';
-import {getCobrowseState, getNativeState, type RootState} from '../../state/rootState';
+import {getIsCallInProgress} from '../../state/native/nativeSelectors';
+import {getCobrowseState, type RootState} from '../../state/rootState';
 import {appServices} from '../../sync/appServices';
 import {injectValues} from '../../ui-foundation/contexts/injectValue';
 import {DRAGGABLE_VIEW_STATE, type DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
@@ -43,8 +42,7 @@ export function useIsCallInFull(): boolean {
 
 export const connectCallContext = injectValues((): Partial<CallContextValue> => useCallContext() ?? {});
 
-export const useIsCallInProgress = (): boolean =>
-  useSelector((state: RootState) => Boolean(getIsCallInProgress(getVideoCallState(getNativeState(state)))));
+export const useIsCallInProgress = (): boolean => useSelector(getIsCallInProgress);
 
 const getCallProvider = () => appServices.getVideoCallProvider();
 const subscribeToCallProvider = (listener: () => void) => appServices.subscribeToVideoCallProvider(listener);

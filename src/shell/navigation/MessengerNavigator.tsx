@@ -3,9 +3,7 @@ import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
 import {screenReader} from '../../platform/accessibility/screenReader';
-import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getIsCallInProgress} from '../../state/native/videoCall';
-import {getNativeState, type RootState} from '../../state/rootState';
+import {getIsCallInProgress} from '../../state/native/nativeSelectors';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
@@ -97,9 +95,7 @@ export function MessengerNavigator({
   const onSceneFocus = useCallback((name: string) => analytics.trackScreen?.(name), [analytics]);
 
   // A visitor who signs in stays in their call.
-  const isInCall = useSelector((state: RootState) =>
-    getIsCallInProgress(getVideoCallState(getNativeState(state))),
-  );
+  const isInCall = useSelector(getIsCallInProgress);
   if (isTransitionInProgress && !isInCall) return <LoadingScreen />;
   return (
     <View style={{flex: 1}}>

@@ -55,6 +55,7 @@ export const getCallControls = (state: CallState, conversationId: ConversationId
 export const isAudioCall = (state: CallState, conversationId: ConversationId) =>
   getCallOf(state, conversationId)?.type === CALL_TYPES.AUDIO;
 
+/** Of the calls in this state alone, which no screen shows. Whether the user is in one says `getIsCallInProgress`. */
 export const isCallInProgress = ({incoming, outgoing}: CallState) => exists(outgoing) || exists(incoming);
 export const isCallActive = (state: CallState) =>
   isOutgoingCallConnecting(state) ||

@@ -24,7 +24,8 @@ test.each<[string, MessagePayload, boolean]>([
     true,
   ],
 ])('whether the user may write a text of their own after %s', (_, messagePayload, canReply) => {
-  expect(canReplyToMessage({messagePayload})).toBe(canReply);
+  const hasExpired = Boolean(messagePayload.attachment?.expiryTimestamp);
+  expect(canReplyToMessage({messagePayload}, hasExpired)).toBe(canReply);
 });
 
 test('typing and events are no replies, and the brand’s last word passes over them and over the user', () => {

@@ -1,5 +1,4 @@
 import type {Attachment as AttachmentRecord, ChatMessage, UserId} from '../../core/records';
-import {serverClock} from '../../core/rest/serverClock';
 import {POSTBACK_TEMPLATES_TO_SKIP_AS_MESSAGE} from '../templates/buttonActions';
 import {isBot, isBrandUser, USER_TYPES} from '../users/chatUser';
 import {Attachment} from './attachment';
@@ -38,18 +37,17 @@ const canBeAnswered = (template: AttachmentRecord): boolean =>
   Boolean(getAttachmentKind(template.type)?.isInteractive) &&
   isAttachmentShown(template) &&
   !template.cancelled &&
-  !template.disabled &&
-  !serverClock.hasPassed(template.expiryTimestamp);
+  !template.disabled;
 
-/** Whether the user may answer this message with a text of their own. */
-export function canReplyToMessage({messagePayload: payload}: ChatMessage): boolean {
+/** Whether the user may answer this message with a text of their own. One that has expired takes no other answers any more. */
+export function canReplyToMessage({messagePayload: payload}: ChatMessage, hasExpired = false): boolean {
   const template = Attachment.isTemplateType(payload?.attachment) ? payload?.attachment : undefined;
   const choices = payload?.quickReplies;
   if (!payload?.disableManualResponse && !template?.disableManualResponse && !choices?.disableManualResponse)
     return true;
   // Where nothing of what is offered can be used, the user's own words are the only way on.
   const offers = (choices?.quickReplies ?? []).map(({type}) => type === 'TEXT');
-  if (template) offers.push(canBeAnswered(template));
+  if (template) offers.push(!hasExpired && canBeAnswered(template));
   return offers.length > 0 && !offers.includes(true);
 }
 

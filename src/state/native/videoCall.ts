@@ -47,7 +47,3 @@ export function videoCallReducer(
     currentConversation: isStart ? conversationId : null,
   };
 }
-
-/** Nothing when no call was started, or the last one has ended. */
-export const getIsCallInProgress = (state: VideoCallState | undefined) =>
-  state?.currentConversation ? state.conversations[state.currentConversation]?.isCallInProgress : undefined;

@@ -4,9 +4,8 @@ import type {Attachment} from '../../core/records';
 import {getMediaActions, handleMediaPickerActions} from '../../media/picking/mediaActions';
 import {showActionsSheet} from '../../shell/actions-sheet/showActionsSheet';
 import type {RaiseTemplateAction} from '../../shell/attachments/attachmentViews';
-import {getVideoCallState} from '../../state/native/nativeSelectors';
-import {getIsCallInProgress} from '../../state/native/videoCall';
-import {getNativeState, type RootState} from '../../state/rootState';
+import {getIsCallInProgress} from '../../state/native/nativeSelectors';
+import type {RootState} from '../../state/rootState';
 import {getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
@@ -38,7 +37,7 @@ export function useAttachMediaPostback({
 
       const {maxSizeInBytes: maximumContentLength, supportedFileExtensions: supportedAttachmentTypes} =
         (button.postBackActionDetails ?? {}) as MediaRequirements;
-      const isVideoCallInProgress = getIsCallInProgress(getVideoCallState(getNativeState(store.getState())));
+      const isVideoCallInProgress = getIsCallInProgress(store.getState());
       const types = {applicationConfig, supportedAttachmentTypes};
       const actions = getMediaActions({intl, isVideoCallInProgress, ...types});
       if (actions.length === 0) return;

@@ -1,10 +1,8 @@
 import {memo, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
-import {useSelector} from 'react-redux';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
 import {getMediaActions} from '../../../media/picking/mediaActions';
-import {getVideoCallState} from '../../../state/native/nativeSelectors';
-import {getNativeState, type RootState} from '../../../state/rootState';
+import {useIsCallInProgress} from '../../../shell/contexts/overlays';
 import {isAttachmentDisabled} from '../../../sync/landing';
 import {
   useApplicationConfig,
@@ -50,9 +48,7 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
   const intl = useIntl();
   const applicationConfig = useApplicationConfig();
   const composerActions = CustomizationConfig.getChatMessageComposerActions(useOtherConfigs());
-  const isVideoCallInProgress = useSelector((state: RootState) =>
-    Boolean(getVideoCallState(getNativeState(state))?.currentConversation),
-  );
+  const isVideoCallInProgress = useIsCallInProgress();
   const mediaActions = useMemo(
     () => getMediaActions({intl, applicationConfig, isVideoCallInProgress}),
     [intl, applicationConfig, isVideoCallInProgress],
