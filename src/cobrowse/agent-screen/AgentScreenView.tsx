@@ -115,6 +115,7 @@ export function AgentScreenView(props: AgentScreenViewProps) {
         // On iPhones the header's own places keep clear of the status bar.
         <SafeAreaView
           edges={platform.isIOS ? [] : undefined}
+          mode="margin"
           style={[StyleSheet.absoluteFill, {pointerEvents: 'box-none'}]}
         >
           <AgentScreenHeader {...header} onMinimize={minimise} onClose={onClose} />

@@ -7,6 +7,7 @@ import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
 import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isGradientEmpty, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
@@ -46,7 +47,7 @@ interface KBArticleHeaderProps {
 }
 
 export function KBArticleHeader({title = '', showTitle}: KBArticleHeaderProps) {
-  const {headerStyles} = useHeaderStyles(styles.header);
+  const {headerStyles, rowEdges} = useHeaderStyles(styles.header);
   const {ifLandscape} = useIfLandscape();
   const {iconColor, buttonUnderlay} = variables;
   const [opacity] = useState(() => new Animated.Value(0));
@@ -60,7 +61,7 @@ export function KBArticleHeader({title = '', showTitle}: KBArticleHeaderProps) {
 
   return (
     <View style={[headerStyles, ifLandscape(styles.landscape, undefined)]}>
-      <View style={styles.row}>
+      <SafeAreaView edges={rowEdges} style={styles.row}>
         <HeaderBackButton
           iconColor={iconColor}
           buttonUnderlay={buttonUnderlay}
@@ -76,7 +77,7 @@ export function KBArticleHeader({title = '', showTitle}: KBArticleHeaderProps) {
           </Animated.Text>
         </View>
         {shouldShowMinimize() && <MinimizeButton color={iconColor} buttonUnderlay={buttonUnderlay} />}
-      </View>
+      </SafeAreaView>
     </View>
   );
 }

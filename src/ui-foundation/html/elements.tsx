@@ -30,6 +30,7 @@ const styles = StyleSheet.generate(({fonts: {fontNames}}) => ({
   item: {flexDirection: 'row', gap: 10},
   numberedItem: {flexDirection: 'row', gap: 5},
   turned: {flexDirection: 'row-reverse'},
+  number: {flexShrink: 0},
   itemContent: {flexShrink: 1, flexGrow: 1},
   italic: {fontFamily: fontNames.regularItalic},
   boldItalic: {fontFamily: fontNames.boldItalic},
@@ -54,7 +55,7 @@ export const ListElement: ElementRenderer = ({element, style, textFlowStyle, tex
     if (element.tag === 'ol') {
       const number = `${firstNumber + index})`;
       return (
-        <AccessibleText {...textProps} style={textFlowStyle}>
+        <AccessibleText {...textProps} style={[textFlowStyle, styles.number]}>
           {number}
         </AccessibleText>
       );
