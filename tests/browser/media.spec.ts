@@ -1,6 +1,6 @@
 import {fileURLToPath} from 'node:url';
 import type {Page} from '@playwright/test';
-import {button, expect, holdBack, latest, restingPlace, test} from './test';
+import {button, expect, holdBack, latest, restingPlace, test, write} from './test';
 
 const pictures = (...names: string[]) =>
   names.map(name => fileURLToPath(new URL(`../../dev/server/pictures/${name}`, import.meta.url)));
@@ -227,4 +227,14 @@ test('a photo that is chosen while a question forbids typing waits for the answe
   await library.setFiles(pictures('lamp.png'));
   await answer.click();
   await expect(page.getByTestId('closeIcon')).toHaveCount(1);
+});
+
+test('a picture in a message that is gone says what it showed', async ({page, dev, openMessenger}) => {
+  await openMessenger({landing: 'NEW_CONVERSATION', user: '42'});
+  await write(page, 'Hello');
+  const gone = '<img src="/pictures/nothing-here.png"';
+  const text = `${gone} alt="The broken lamp"><p>and</p>${gone} width="400" height="300">`;
+  await dev('say', {userId: '42', as: 'agent', text});
+  await expect(page.getByText('The broken lamp')).toBeVisible();
+  await expect(page.getByText('I could not load the image')).toBeVisible();
 });

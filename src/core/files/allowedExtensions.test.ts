@@ -14,7 +14,10 @@ test.each([
 test.each([
   [['PNG', 'PDF'], {type: 'image/gif', fileName: 'a.gif'}, false],
   [['JPG'], {type: 'image/jpeg', fileName: 'converted.heic'}, true],
-  [['mov'], {type: 'video/quicktime'}, true],
+  [['MP4'], {type: 'video/quicktime', fileName: 'IMG_1.MOV'}, true],
+  [['MP4'], {type: 'audio/mpeg', fileName: 'a.mp3'}, false],
+  [['AUDIO'], {type: 'audio/ogg', fileName: 'Voice message.opus'}, true],
+  [['AUDIO'], {fileName: 'New Recording.m4a'}, true],
   [['pdf'], {type: 'application/pdf', uri: 'content://documents/31', fileName: 'Letter'}, true],
   [['PDF'], {type: '', fileName: 'virus.exe'}, false],
   [[], {type: 'image/webp'}, true],

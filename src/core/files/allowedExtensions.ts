@@ -30,6 +30,7 @@ const SYNONYMS = [
   ['MPEG', 'MPG'],
   ['WAV', 'WAVE'],
   ['AIF', 'AIFF', 'AIFC'],
+  ['AAC', 'M4A'],
   ['TXT', 'TEXT'],
 ];
 
@@ -40,12 +41,15 @@ interface NamedFile {
   type?: string;
 }
 
-/** Whether the brand takes a file. Photos and videos go by their type: phones convert them and leave the name. */
+/**
+ * Whether the brand takes a file. Photos and videos go by their type: phones convert them and leave the name. Phones offer
+ * films and recordings of every format to a brand that takes one.
+ */
 export function isFileAllowed(allowed: readonly string[] = [], {uri, fileName, type}: NamedFile): boolean {
+  const [, kind, format] = /^(image|video|audio)\/(?:x-)?(\w+)/.exec(type ?? '') ?? [];
   const extension =
-    /^(?:image|video)\/(\w+)$/.exec(type ?? '')?.[1] ||
-    getFileExtension(fileName, uri) ||
-    getMimeTypeFromMime(type);
+    (kind !== 'audio' && format) || getFileExtension(fileName, uri) || getMimeTypeFromMime(type);
   const names = SYNONYMS.find(synonyms => synonyms.includes(extension.toUpperCase())) ?? [extension];
-  return allowed.length === 0 || isAttachmentTypeAllowed(allowed, ...names);
+  const kinds = kind === 'video' || kind === 'audio' ? [kind] : [];
+  return allowed.length === 0 || isAttachmentTypeAllowed(allowed, ...names, ...kinds);
 }

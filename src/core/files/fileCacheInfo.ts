@@ -23,6 +23,7 @@ export const getMimeFromExtension = (extension: string): string | undefined => m
 const mimeByShortType = new Map<string, string>([
   [AudioMimeTypes.mp3, 'audio/mpeg'],
   [AudioMimeTypes.mp4, 'audio/mp4'],
+  ['m4a', 'audio/mp4'],
   [DocumentMimeTypes.csv, documentTypes.xls],
 ]);
 

@@ -4,9 +4,10 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
-import {defineMessages} from '../../ui-foundation/intl/formatMessage';
+
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {IMAGE_MESSAGES} from '../../ui-foundation/kit/images/messages';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {MediaItem} from '../mediaPayload';
 import {ViewModes} from '../mediaTypes';
@@ -31,7 +32,6 @@ export interface PhotoMediaProps {
   buttonContainerStyle?: StyleProp<ViewStyle>;
 }
 
-const messages = defineMessages({imageLoadError: 'Oops! I could not load the image'});
 const ERROR_ICON_SIZE = 40;
 /** A smaller box shows the icon alone. */
 const NARROWEST_TEXT = 120;
@@ -54,7 +54,7 @@ function ImageError({style, color}: {style: StyleProp<ViewStyle>; color: string}
     <View style={style}>
       <Icon name="gallery" size={ERROR_ICON_SIZE} color={color} />
       {!(width < NARROWEST_TEXT) && (
-        <FormattedMessage {...messages.imageLoadError} style={[styles.error, {color}]} />
+        <FormattedMessage {...IMAGE_MESSAGES.imageLoadError} style={[styles.error, {color}]} />
       )}
     </View>
   );

@@ -35,8 +35,18 @@ const hasLargeFonts = (): boolean =>
 
 const NO_RENDERERS = {};
 
-/** Whatever the HTML does, it does in its own place. The ring around a link that has the focus fits in. */
-const styles = StyleSheet.create({place: {overflow: 'hidden', margin: -3, padding: 3}});
+const RING = 3;
+
+const styles = StyleSheet.create({
+  /** Whatever the HTML does, it does in its own place. The ring around a link that has the focus fits in. */
+  place: {
+    overflow: 'hidden',
+    margin: -RING,
+    padding: RING,
+    // Phones give what has no width all the height that there is.
+    minWidth: 2 * RING + 1,
+  },
+});
 
 /** HTML as native texts, lists and images. What is not on our list of tags and attributes is left out. */
 export function RichText({

@@ -2,9 +2,11 @@ import type {ReactNode} from 'react';
 import {type ImageStyle, type TextStyle, View, type ViewStyle} from 'react-native';
 import {openUrl} from '../../platform/network/openUrl';
 import {platform} from '../../platform/platform';
+import {useIntl} from '../intl/IntlProvider';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
+import {IMAGE_MESSAGES} from '../kit/images/messages';
 import {useImageDimensions} from '../kit/images/useImageDimensions';
 import {rtlHelpers} from '../kit/styles/rtl';
 import {StyleSheet} from '../kit/styles/StyleSheet';
@@ -16,6 +18,8 @@ import {splitStyle} from './tagStyles';
 
 const LARGEST_IMAGE_WIDTH = 280;
 const NARROWEST = 0.1;
+/** Where a smaller picture is missing, words would have no room. */
+const NARROWEST_TEXT = 120;
 const BULLET_COLOR = '#000000';
 /** The first letter of a text is Hebrew, Arabic or of a script beside them. */
 const RIGHT_TO_LEFT = /^\P{L}*[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff]/u;
@@ -96,11 +100,18 @@ export function fitImage(width: unknown, height: unknown): ImageStyle {
   return {width: Math.min(w, LARGEST_IMAGE_WIDTH), maxWidth: '100%', aspectRatio: toAspectRatio(w, h)};
 }
 
-function HtmlImage({element, style}: ElementRendererProps) {
+function HtmlImage({element, style, textFlowStyle, textProps}: ElementRendererProps) {
   const {src, alt} = element.attributes;
   const {width = element.attributes.width, height = element.attributes.height, ...ownStyle} = style;
   const isSized = width != null && height != null;
-  const {imageDimensions} = useImageDimensions({url: isSized ? undefined : src});
+  const {imageDimensions, hasFailed} = useImageDimensions({url: isSized ? undefined : src});
+  const {formatMessage} = useIntl();
+  const renderError = () => (
+    <AccessibleText {...textProps} style={textFlowStyle}>
+      {alt ?? formatMessage(IMAGE_MESSAGES.imageLoadError)}
+    </AccessibleText>
+  );
+  if (hasFailed) return renderError();
 
   const size = isSized ? {width, height} : imageDimensions;
   if (!src || !size || size.width === 0 || size.height === 0) return null;
@@ -112,6 +123,7 @@ function HtmlImage({element, style}: ElementRendererProps) {
         source={{uri: src}}
         loaderProps={{color: variables.loaderColor, style: {flexGrow: 0}}}
         style={{width: '100%', aspectRatio, borderRadius: 4}}
+        renderError={Number(limits.width) < NARROWEST_TEXT ? () => null : renderError}
         accessibilityConfig={
           alt
             ? {accessibilityLabel: alt}

@@ -11,7 +11,10 @@ interface ImageDimensions {
 const known = new Map<string, ImageDimensions>();
 
 /** The natural size of a remote picture; nothing until it is known. */
-export function useImageDimensions({url}: {url?: string}): {imageDimensions?: ImageDimensions} {
+export function useImageDimensions({url}: {url?: string}): {
+  imageDimensions?: ImageDimensions;
+  hasFailed: boolean;
+} {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = failedUrl !== undefined && failedUrl === url;
@@ -31,5 +34,5 @@ export function useImageDimensions({url}: {url?: string}): {imageDimensions?: Im
       isCurrent = false;
     };
   }, [url, hasFailed]);
-  return {imageDimensions: url ? known.get(url) : undefined};
+  return {imageDimensions: url ? known.get(url) : undefined, hasFailed};
 }
