@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 import {type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
 import {useOnceOnlineAgain} from '../../ui-foundation/contexts/onlineAgain';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import type {ResolveHeaders} from '../../ui-foundation/kit/images/imageCache/ImageCacheProvider';
 import {NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -55,6 +56,7 @@ export function SteadyImage({
       {[...layers].map(layer => (
         <NetworkImage
           key={layer as string}
+          {...MESSAGE_PICTURE}
           source={{uri: layer as string}}
           resizeMode={resizeMode}
           // Android would let it fade in while the one below has gone already.

@@ -55,6 +55,14 @@ test.each([
   if (!silent) expect(files.has('/x.pdf')).toBe(false);
 });
 
+test('Android writes a file anew, and not beside the old one', async () => {
+  webSettings.set({os: 'android'});
+  const {manager, files, unlink} = packageAnswering(200);
+  files.set('/x.pdf', 'file');
+  await manager.downloadFile?.({url: 'https://a.example/x.pdf?2', filePath: '/x.pdf'});
+  expect(unlink).toHaveBeenCalledWith('/x.pdf');
+});
+
 test('only a folder is deleted as a folder, and one that someone else has just made counts as made', async () => {
   const {manager, unlink, files} = packageAnswering(200);
   files.set('/x', 'file');

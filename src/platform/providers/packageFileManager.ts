@@ -48,6 +48,10 @@ const isSuccess = (response: DownloadResponse): boolean => {
 };
 
 export function createFileManager({fs, config, MediaCollection}: FilePackage): FileManagerProvider {
+  async function makeWay(filePath: string): Promise<void> {
+    if (await fs.exists(filePath)) await fs.unlink(filePath);
+  }
+
   async function downloadSilently({url, filePath, headers}: DownloadRequest): Promise<string> {
     const response = await config({path: filePath}).fetch('GET', url, headers);
     if (!isSuccess(response)) throw new Error(DOWNLOAD_FAILED);
@@ -68,6 +72,8 @@ export function createFileManager({fs, config, MediaCollection}: FilePackage): F
           },
         }
       : {appendExt, path: filePath};
+    // Android's download manager would leave the old file there, and write beside it.
+    if (platform.isAndroid) await makeWay(filePath);
     const response = await config(options)
       .fetch('GET', url, headers)
       .progress({count: 5}, (received, total) => onProgress(received / total));
@@ -84,7 +90,7 @@ export function createFileManager({fs, config, MediaCollection}: FilePackage): F
     checkIfFileExists: ({filePath}) => fs.exists(filePath),
     downloadFile: request => (request.silent ? downloadSilently(request) : downloadForUser(request)),
     async cacheFile({sourceFile, filePath}) {
-      if (await fs.exists(filePath)) await fs.unlink(filePath);
+      await makeWay(filePath);
       await fs.cp(withoutFileScheme(sourceFile), filePath);
       return filePath;
     },

@@ -4,12 +4,14 @@ import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ChatMessage, FileAttachment} from '../../core/records';
 import {withoutFileScheme} from '../../platform/files/filePath';
 import {FileManager} from '../../platform/providers/fileManager';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {ImageCacheProvider} from '../../ui-foundation/kit/images/imageCache/ImageCacheProvider';
 import type {UploadResult} from './uploadResult';
 
 async function seedImage(localUri: string, url: unknown): Promise<void> {
   try {
-    if (typeof url === 'string') await ImageCacheProvider.seedCache(withoutFileScheme(localUri), url);
+    if (typeof url === 'string')
+      await ImageCacheProvider.seedCache(withoutFileScheme(localUri), url, MESSAGE_PICTURE);
   } catch (error) {
     Logger.warn(LOG_GROUPS.CONVERSATION_MESSAGES, 'seed image cache failed', error);
   }

@@ -12,6 +12,7 @@ import {QLRAccessibilityGroup} from '../../ui-foundation/kit/accessible/Accessib
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {ButtonGrid} from '../../ui-foundation/kit/buttons/ButtonGrid';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensions';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {CardButton} from '../card/CardButton';
@@ -41,12 +42,13 @@ interface CarouselItemProps {
 
 function CardPicture({url}: {url: string}) {
   const {formatMessage} = useIntl();
-  const {imageDimensions} = useImageDimensions({url});
+  const {imageDimensions} = useImageDimensions({url, ...MESSAGE_PICTURE});
   if (!imageDimensions) return null;
   const aspectRatio = (imageDimensions.width || 1) / (imageDimensions.height || 1);
   return (
     <View style={styles.imageBox}>
       <Accessibility.NetworkImage
+        {...MESSAGE_PICTURE}
         source={{uri: url}}
         resizeMode="contain"
         style={[styles.image, {aspectRatio}]}

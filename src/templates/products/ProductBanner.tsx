@@ -1,6 +1,7 @@
 import {Fragment} from 'react';
 import {View} from 'react-native';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {useImageDimensions} from '../../ui-foundation/kit/images/useImageDimensions';
 import {fitImage} from '../card/CardImage';
 import {type HandleButtonClick, useHandleButtonClick} from '../card/useHandleButtonClick';
@@ -16,7 +17,7 @@ interface BannerCardProps {
 }
 
 function BannerCard({product, handleButtonClick, disabled}: BannerCardProps) {
-  const {imageDimensions} = useImageDimensions({url: product.previewImageUrl});
+  const {imageDimensions} = useImageDimensions({url: product.previewImageUrl, ...MESSAGE_PICTURE});
   return (
     <View style={styles.bannerCard}>
       {imageDimensions && (

@@ -4,6 +4,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {TemplateText} from '../card/TemplateText';
 import type {ProductEntry} from './productFields';
 
@@ -34,6 +35,7 @@ export function ProductImage({entry, style, resizeMode}: ProductImageProps) {
   if (!entry.previewImageUrl) return null;
   return (
     <Accessibility.ThemedNetworkImage
+      {...MESSAGE_PICTURE}
       resource={entry}
       mediaId="previewImageUrl"
       resizeMode={resizeMode}

@@ -2,6 +2,7 @@ import {View} from 'react-native';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {useHandleButtonClick} from '../card/useHandleButtonClick';
 import {CardButton} from '../frame/CardButton';
 import {LAYOUT_TYPES} from '../frame/constants';
@@ -23,6 +24,7 @@ export function ProductShowcaseCard({attachment, onAction, disabled}: ProductTem
       >
         {Boolean(previewImageUrl) && (
           <Accessibility.NetworkImage
+            {...MESSAGE_PICTURE}
             source={{uri: previewImageUrl}}
             resizeMode="cover"
             style={styles.showcaseImage}

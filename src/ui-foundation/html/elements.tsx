@@ -6,6 +6,7 @@ import {useIntl} from '../intl/IntlProvider';
 import {AccessibleNetworkImage} from '../kit/accessible/images';
 import {AccessiblePressable} from '../kit/accessible/Pressable';
 import {AccessibleText} from '../kit/accessible/views';
+import {MESSAGE_PICTURE} from '../kit/images/imageCache/cachePath';
 import {IMAGE_MESSAGES} from '../kit/images/messages';
 import {useImageDimensions} from '../kit/images/useImageDimensions';
 import {rtlHelpers} from '../kit/styles/rtl';
@@ -104,7 +105,10 @@ function HtmlImage({element, style, textFlowStyle, textProps}: ElementRendererPr
   const {src, alt} = element.attributes;
   const {width = element.attributes.width, height = element.attributes.height, ...ownStyle} = style;
   const isSized = width != null && height != null;
-  const {imageDimensions, hasFailed} = useImageDimensions({url: isSized ? undefined : src});
+  const {imageDimensions, hasFailed} = useImageDimensions({
+    url: isSized ? undefined : src,
+    ...MESSAGE_PICTURE,
+  });
   const {formatMessage} = useIntl();
   const renderError = () => (
     <AccessibleText {...textProps} style={textFlowStyle}>
@@ -120,6 +124,7 @@ function HtmlImage({element, style, textFlowStyle, textProps}: ElementRendererPr
   return (
     <View style={[ownStyle as ViewStyle, limits]}>
       <AccessibleNetworkImage
+        {...MESSAGE_PICTURE}
         source={{uri: src}}
         loaderProps={{color: variables.loaderColor, style: {flexGrow: 0}}}
         style={{width: '100%', aspectRatio, borderRadius: 4}}

@@ -1,5 +1,6 @@
-import {useEffect, useReducer, useState} from 'react';
+import {useEffect, useEffectEvent, useReducer, useState} from 'react';
 import {useOnceOnlineAgain} from '../../contexts/onlineAgain';
+import type {ImageCacheOptions} from './imageCache/cachePath';
 import {NetworkImage} from './NetworkImage';
 
 interface ImageDimensions {
@@ -11,7 +12,7 @@ interface ImageDimensions {
 const known = new Map<string, ImageDimensions>();
 
 /** The natural size of a remote picture; nothing until it is known. */
-export function useImageDimensions({url}: {url?: string}): {
+export function useImageDimensions({url, ...options}: ImageCacheOptions & {url?: string}): {
   imageDimensions?: ImageDimensions;
   hasFailed: boolean;
 } {
@@ -19,10 +20,14 @@ export function useImageDimensions({url}: {url?: string}): {
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = failedUrl !== undefined && failedUrl === url;
   useOnceOnlineAgain(hasFailed, () => setFailedUrl(undefined));
+  const measure = useEffectEvent(
+    (address: string, onSuccess: (width: number, height: number) => void, onFailure: () => void) =>
+      NetworkImage.getSize(address, onSuccess, onFailure, options),
+  );
   useEffect(() => {
     if (!url || hasFailed || known.has(url)) return;
     let isCurrent = true;
-    NetworkImage.getSize(
+    measure(
       url,
       (width, height) => {
         known.set(url, {width, height});

@@ -10,6 +10,9 @@ export interface ImageCacheOptions {
   cacheGroup?: string;
 }
 
+/** Where messages take their pictures from, one path often gives each of them, and only the query tells which. */
+export const MESSAGE_PICTURE: ImageCacheOptions = {useQueryParamsInCacheKey: true};
+
 const EXTENSIONS = new Set(['png', 'jpeg', 'jpg', 'gif', 'bmp', 'tiff', 'tif']);
 
 export const isPictureExtension = (extension: string): boolean => EXTENSIONS.has(extension);
