@@ -238,6 +238,8 @@ test('opened without a connection, the messenger says so in the host’s languag
   await page.keyboard.press('Enter');
   await expect(picture).toBeVisible();
   await page.context().setOffline(false);
+  // As long as the messenger takes the phone to be offline, there is nothing to try.
+  await expectEvent('INTERNET_CONNECTION_STATUS_CHANGED', {isConnected: true});
   await page.keyboard.press('Enter');
   await expectEvent('BOOT_COMPLETE');
 });
