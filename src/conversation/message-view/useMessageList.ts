@@ -1,5 +1,6 @@
 import {createElement, type RefObject, useEffect, useMemo, useRef, useState} from 'react';
 import type {FlatListProps, LayoutChangeEvent, View, ViewToken} from 'react-native';
+import {useFieldInView} from '../../forms/useFieldInView';
 import {platform} from '../../platform/platform';
 import {isListTurned} from '../../platform/screen/invertedList';
 import type {ListEntry} from '../../templates/types';
@@ -11,7 +12,6 @@ import {useMoveFocus} from '../../ui-foundation/kit/accessible/accessibilityFocu
 import {createDelayedStep} from '../delayedStep';
 import {DIVIDER_GOES_AFTER, READ_AFTER} from '../readTimes';
 import type {ChatMessagesViewProps} from './ChatMessagesView';
-import {getWayIntoView, measurePlace} from './fieldInView';
 import type {MessageListProps} from './kit/MessageContainer';
 import type {ChatViewHandle, MessageList} from './kit/types';
 import {isUnreadDivider} from './listEntries';
@@ -21,8 +21,6 @@ import {QueuePositionBanner} from './queue/QueuePositionBanner';
 
 const SEEN_AFTER = 300;
 const RETRY_AFTER = 100;
-/** A list that has not moved for so long has come to rest. */
-const RESTS_AFTER = 150;
 /** Older messages are asked for when less than so many screens of them are left. */
 const OLDER_PAGE_AT = 1;
 
@@ -73,6 +71,14 @@ export function useMessageList(options: Options) {
   const [scroll] = useState(() => createListScroll(() => latest.current.chatView.current?.scrollToBottom()));
   useEffect(() => scroll.stop, [scroll]);
   const [isFocused, setFocused] = useState(false);
+  /** Phones tell of a button only when a keyboard with keys has led there. */
+  const focusedOnPhone = useRef<View>(undefined);
+  const fieldInView = useFieldInView({
+    getField: () => (scroll.getHeldField() as View | undefined) ?? focusedOnPhone.current,
+    getArea: () => messageContainerRef.current?.getNativeScrollRef?.() as View | undefined,
+    moveDown: way =>
+      messageContainerRef.current?.scrollToOffset({offset: scroll.getOffset() + way, animated: false}),
+  });
   useHiddenPages(latest);
 
   // The list takes its handlers once and for all, so they read what holds at the moment.
@@ -92,26 +98,9 @@ export function useMessageList(options: Options) {
       else if (!see.isPending()) see.after(SEEN_AFTER);
     }
 
-    /** Phones tell of a button only when a keyboard with keys has led there. */
-    let focusedOnPhone: View | undefined;
-    const getFocused = () => (scroll.getHeldField() as View | undefined) ?? focusedOnPhone;
-
-    /** The keyboard takes room from the list, sideways nearly all: what is being filled in stays in view. */
-    const showField = createDelayedStep(async () => {
-      const field = getFocused();
-      const area = list()?.getNativeScrollRef?.() as View | undefined;
-      if (!field || !area) return;
-      const way = getWayIntoView(await measurePlace(field), await measurePlace(area));
-      if (way !== 0) list()?.scrollToOffset({offset: scroll.getOffset() + way, animated: false});
-    });
-    const showFieldAtRest = () => {
-      showField.cancel();
-      if (getFocused()) showField.after(RESTS_AFTER);
-    };
-
     const onScroll: MessageListProps['onScroll'] = event => {
       scroll.onScroll(event);
-      if (showField.isPending()) showFieldAtRest();
+      fieldInView.awaitRest();
       noteSeen();
     };
 
@@ -138,9 +127,9 @@ export function useMessageList(options: Options) {
       onScroll,
       onScrollBeginDrag() {
         scroll.endReturn();
-        showField.cancel();
+        fieldInView.stop();
       },
-      onLayout: showFieldAtRest,
+      onLayout: () => fieldInView.keep(),
       onMomentumScrollEnd: onScroll,
       // Android would look for it where it would be, were the list not turned, and scroll there with each letter.
       scrollsChildToFocus: false,
@@ -148,11 +137,11 @@ export function useMessageList(options: Options) {
         scroll.holdFocusedField();
         setFocused(true);
         if (!isListTurned) return;
-        focusedOnPhone = target as unknown as View;
-        showFieldAtRest();
+        focusedOnPhone.current = target as unknown as View;
+        fieldInView.keep();
       },
       onBlur() {
-        focusedOnPhone = undefined;
+        focusedOnPhone.current = undefined;
         setFocused(false);
       },
       viewabilityConfig: {viewAreaCoveragePercentThreshold: 0},
@@ -170,19 +159,13 @@ export function useMessageList(options: Options) {
       },
     };
 
-    const newestId = () => latest.current.entries[0]?._id;
-    let countedFrom: string | undefined;
-
     const scrollHelpers: ChatScrollHelpers = {
-      /** Once another message stands where an offset was counted from, it leads somewhere else. */
+      keepFieldInView: fieldInView.keep,
       scrollChatView(offset) {
-        if (newestId() !== countedFrom) return;
         list()?.scrollToOffset({offset, animated: !prefersStillness()});
-        showFieldAtRest();
+        fieldInView.keep();
       },
-      keepFieldInView: showFieldAtRest,
       calculateScrollOffset(pageY, isKeyboardShown) {
-        countedFrom = newestId();
         const [portrait, landscape] = isKeyboardShown ? [200, 100] : [500, 200];
         return scroll.getOffset() - pageY + (latestIsLandscape.current ? landscape : portrait);
       },
@@ -206,7 +189,7 @@ export function useMessageList(options: Options) {
       noteSeen,
       stop() {
         see.cancel();
-        showField.cancel();
+        fieldInView.stop();
       },
       scrollHelpers,
       scrollToUnread() {

@@ -143,8 +143,13 @@ export function InvertedList<Row>({
     scroller.current?.scroll({top: -offset, behavior: animated === false ? 'auto' : 'smooth'});
 
   useImperativeHandle(ref, () => {
-    const handle: Pick<FlatList<Row>, 'getScrollableNode' | 'scrollToOffset' | 'scrollToIndex'> = {
+    const handle: Pick<
+      FlatList<Row>,
+      'getScrollableNode' | 'getNativeScrollRef' | 'scrollToOffset' | 'scrollToIndex'
+    > = {
       getScrollableNode: () => scroller.current,
+      getNativeScrollRef: () =>
+        scroller.current as unknown as ReturnType<FlatList<Row>['getNativeScrollRef']>,
       scrollToOffset,
       scrollToIndex({index, animated, viewPosition = 0, viewOffset = 0}) {
         const places = measure();

@@ -4,7 +4,6 @@ import {platform} from '../../../platform/platform';
 import {accessibilityRoles} from '../../../ui-foundation/a11y/roles';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useChatScrollHelpers} from '../../../ui-foundation/contexts/chatScrollHelpers';
-import {useKeyboardListener} from '../../../ui-foundation/contexts/keyboard';
 import {useIntl, useIntlContext} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
@@ -30,8 +29,8 @@ export interface TextInputFieldProps extends FieldProps, TextEntryProps {
   textInputContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Between a press, the focus and the scrolling, so that the keyboard does not get in the way of either. */
-const STEP = 100;
+/** The press is over by then, and the keyboard does not get in its way. */
+const FOCUSES_AFTER = 100;
 
 const NUMERIC_KEYBOARDS = ['numeric', 'number-pad', 'phone-pad'];
 
@@ -63,14 +62,10 @@ export const TextInputField = memo(function TextInputField({
   const intl = useIntl();
   const {direction} = useIntlContext();
   const scrollHelpers = useChatScrollHelpers();
-  const isKeyboardVisible = useRef(false);
-  useKeyboardListener(isVisible => {
-    isKeyboardVisible.current = isVisible;
-  });
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  const focusing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(focusing.current), []);
 
   const text = String(value ?? '');
   const {selection, noteEdit} = useSteadyCursor(text);
@@ -84,19 +79,15 @@ export const TextInputField = memo(function TextInputField({
     fontSize: formVariables.inputFontSize,
   });
 
-  const later = (delay: number, step: () => void) => timers.current.push(setTimeout(step, delay));
-  const press = ({nativeEvent}: {nativeEvent?: {pageY: number}}) => {
+  const press = () => {
     // A press on the text that is being edited only moves the cursor.
     if (isFocused) return;
-    const offset = scrollHelpers?.calculateScrollOffset(nativeEvent?.pageY ?? 0, isKeyboardVisible.current);
-    later(STEP, () => {
-      input.current?.focus();
-      if (offset !== undefined) later(STEP, () => scrollHelpers?.scrollChatView(offset));
-    });
+    clearTimeout(focusing.current);
+    focusing.current = setTimeout(() => input.current?.focus(), FOCUSES_AFTER);
   };
 
   const change = (event: TextInputChangeEvent) => {
-    scrollHelpers?.keepFieldInView?.();
+    scrollHelpers?.keepFieldInView();
     const typed = isNumeric ? toLatinDigits(event.nativeEvent.text) : event.nativeEvent.text;
     if (formatText) noteEdit(event);
     onChange(fieldName, formatText ? formatText(typed, text, format) : typed);
@@ -160,6 +151,7 @@ export const TextInputField = memo(function TextInputField({
             onChange={change}
             onFocus={() => {
               setFocused(true);
+              scrollHelpers?.keepFieldInView();
               setFocusField?.(fieldName);
               onFocus?.();
             }}
