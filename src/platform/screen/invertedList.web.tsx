@@ -28,6 +28,14 @@ interface InvertedListProps<Row>
 const beginsAtBottom = {flexDirection: 'column-reverse'} as const;
 
 /**
+ * The page doesn't paint a row anew because others move. Shadows and rings of the focus reach beyond a row; a browser that
+ * would cut them off paints a little more.
+ */
+const rowStyle = globalThis.CSS?.supports('overflow-clip-margin', '1px')
+  ? {contain: 'content', overflowClipMargin: 24}
+  : {contain: 'layout style'};
+
+/**
  * A list that begins at the bottom, where its offset is 0. The browser lays out its rows; they are measured only when
  * the list is scrolled or changes its size.
  */
@@ -212,7 +220,11 @@ export function InvertedList<Row>({
           .slice(window.first, window.last + 1)
           .map((item, position) => {
             const index = window.first + position;
-            return <div key={keyExtractor(item, index)}>{renderItem({item, index})}</div>;
+            return (
+              <div key={keyExtractor(item, index)} style={rowStyle}>
+                {renderItem({item, index})}
+              </div>
+            );
           })
           .reverse()}
       </div>

@@ -20,9 +20,9 @@ interface Surroundings {
 }
 
 /** In heights of the list: as far around what can be seen, rows are in the page. */
-const AHEAD = 3;
+const AHEAD = 1.5;
 /** Those farther away are taken out of it. */
-const KEPT = 5;
+const KEPT = 2.5;
 const LIKELY_HEIGHT = 60;
 const AT_FIRST = 10;
 
