@@ -85,8 +85,8 @@ for (const [os, width, height] of [
 }
 
 for (const os of ['android', 'ios']) {
-  test(`who types sideways on a phone with ${os} sees what they type`, async ({server}) => {
+  test(`nothing is covered on a phone with ${os} that is held sideways`, async ({server}) => {
     test.setTimeout(COMPILES_WITHIN);
-    expect(await runOnPhone('typing', os, server.url)).toEqual([]);
+    expect(await runOnPhone('sideways', os, server.url)).toEqual([]);
   });
 }
