@@ -44,5 +44,10 @@ export const chatSession = {
     current = begin({appId, person: hasUserLeft ? {} : person, isOpening: true});
   },
 
+  /** The server knows somebody else. */
+  changePerson(): void {
+    current.person = {};
+  },
+
   allows: (path: string): boolean => !current.isOpening || path.startsWith(HANDSHAKE_PATHS),
 };

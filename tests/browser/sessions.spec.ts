@@ -145,6 +145,37 @@ test('a text that could not be sent is there again after a restart, and gone wit
   await expect.poll(kept).toBe(false);
 });
 
+test('a user of the app’s own finds nothing that the one before has written', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  const use = (customerNo: string) =>
+    page.evaluate(no => window.host?.command('updateCustomUser', {customerNo: no}), customerNo);
+  await openMessenger();
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await use('anna');
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await dev('respond', {path: '/livechat/conversation/send', status: 503});
+  await write(page, 'It is a lamp');
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  const input = page.getByPlaceholder('Write a message');
+  await input.fill('It came on');
+
+  // The server knows the next one by the number.
+  await page.route(`**${HANDSHAKE}`, route =>
+    route.continue({postData: JSON.stringify({...route.request().postDataJSON(), chatSessionToken: null})}),
+  );
+  await use('ben');
+  await expect(input).toHaveCount(0);
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await expect(input).toBeEditable();
+  await expect(input).toHaveValue('');
+  await expect(page.getByText("Couldn't send.")).toHaveCount(0);
+  expect(await page.evaluate(() => JSON.stringify(localStorage).includes('qlr-chat-unsent'))).toBe(false);
+});
+
 for (const [how, user, act, conversations] of [
   ['a logout', '42', (page: Page) => page.evaluate(() => window.host?.command('logout')), 2],
   ['a sign-in', '', (page: Page, dev: Dev) => signIn(page, dev, '44'), 1],

@@ -36,20 +36,25 @@ const HANDSHAKE = '/livechat/handshake/appHandshake';
 
 /**
  * Stands in for the chat server below the REST client. Like the real one it resumes a session by its token, signs a
- * user in by the signature, and makes everybody else a new visitor.
+ * user in by the signature, knows the customers whom a brand numbers itself, and makes everybody else a new visitor.
  */
 export function startFakeChatServer() {
   const requests: Request[] = [];
   const sessions = new Map<string, string>();
   /** Whose messages the phone is sent while its app is closed. */
   const pushed = new Set<string | undefined>();
+  const signedInAs = new Map<string, string>();
   let rules: Rule[] = [];
 
   function handshake({body}: Request): Answer {
-    if (sessions.get(String(body.secondaryChatToken))?.startsWith('C_')) return {status: 400};
+    const visitor = sessions.get(String(body.secondaryChatToken));
+    if (visitor?.startsWith('C_')) return {status: 400};
     const user = body.chatUser as {userId: string} | undefined;
+    const {customerNo} = (body.customUser ?? {}) as {customerNo?: string};
+    const numbered = customerNo && `A_customer_${customerNo}`;
     const resumed = sessions.get(String(body.chatSessionToken));
-    const userId = user ? `C_${user.userId}` : (resumed ?? `A_${sessions.size + 1}`);
+    const userId = user ? `C_${user.userId}` : (numbered ?? resumed ?? `A_${sessions.size + 1}`);
+    if (visitor) signedInAs.set(visitor, userId);
     const chatSessionToken = `token-${sessions.size + 1}-${userId}`;
     sessions.set(chatSessionToken, userId);
     return {
@@ -114,6 +119,8 @@ export function startFakeChatServer() {
     /** The user behind a token. */
     userOf: (token: string | null) => sessions.get(String(token)),
     pushed: () => [...pushed],
+    /** Who has the chats of a visitor now. */
+    ownerOf: (visitor: string) => signedInAs.get(visitor) ?? visitor,
     /** Everybody who was here without a name. */
     visitors: () => [...sessions.values()].filter(userId => userId.startsWith('A_')),
     respond: (rule: Rule) => void rules.push(rule),

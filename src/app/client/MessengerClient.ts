@@ -4,6 +4,7 @@ import {Appearance} from '../../core/appearance';
 import {SSLPinningCertificateManager} from '../../core/environment/sslPinning';
 import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/settingsInUse';
+import type {LastUser} from '../../core/storage/lastUser';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
 import {windowSize} from '../../platform/screen/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
@@ -25,7 +26,7 @@ import {VoipPushRegistrationManager} from '../../sync/push/VoipPushRegistrationM
 import {LocalisationManager} from '../../ui-foundation/intl/LocalisationManager';
 import {StylesManager} from '../../ui-foundation/theme/StylesManager';
 import {presentNotificationBanner} from './banner';
-import type {UserTransition} from './holder';
+import type {HostWord} from './holder';
 import {handleVoipPushNotification, onUpdateVoipPusherToken} from './push';
 import {closeMessenger, onWindowResized, updateLocale} from './runtime';
 import {provideServices} from './services';
@@ -57,8 +58,10 @@ export class MessengerClient implements CurrentClient {
   handshakeDetails?: HandshakeDetailsRecord;
   pendingStoreActions: StoreAction[] = [];
 
+  /** Who has had a session since the app started, and hasn't left: what the screens and the memory hold is theirs. */
+  holder: LastUser = {};
   /** What the host has said of its user, and nobody has seen to yet. */
-  said = new Set<UserTransition>();
+  said = new Set<HostWord>();
   /** Settles once the messenger is where the host wants it, or can't get there. */
   underWay?: Promise<void>;
 

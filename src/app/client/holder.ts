@@ -1,5 +1,7 @@
 import {LocalNotificationHandler} from '../../calls/call-kit/LocalNotificationHandler';
 import {leaveCobrowsing} from '../../cobrowse/leaveCobrowsing';
+import {chatSession} from '../../core/chatSession';
+import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {HandshakeDetailsRecord} from '../../core/records';
 import type {RestRequestContext} from '../../core/rest/httpClient';
@@ -11,11 +13,16 @@ import {hasNoItems} from '../../core/utils/objects';
 import {settleWithin} from '../../core/utils/settleWithin';
 import {to} from '../../core/utils/to';
 import {forgetFiles} from '../../media/files/forgetFiles';
+import {NATIVE_ACTION_TYPES} from '../../state/actions/types';
 import type {CobrowseState} from '../../state/cobrowse/cobrowseReducer';
 import {getCobrowseState} from '../../state/rootState';
 import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
+import {appServices} from '../../sync/appServices';
+import {hideExternalNotificationBanner} from '../../sync/banners/externalBanner';
+import {hideBanner} from '../../sync/banners/inAppBanner';
 import {keptMessages} from '../../sync/sending/keptMessages';
 import type {MessengerClient} from './MessengerClient';
+import {dropSession} from './startSession';
 
 /** What the host has said since the last goodbye. */
 export const USER_TRANSITIONS = {
@@ -26,6 +33,8 @@ export const USER_TRANSITIONS = {
 } as const;
 
 export type UserTransition = keyof typeof USER_TRANSITIONS;
+/** Whether somebody makes room for a user who is named isn't for the host to say. */
+export type HostWord = Exclude<UserTransition, 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED'>;
 
 /** So many milliseconds the next session waits for what is still to be done for the one before. */
 const LONGEST_FAREWELL = 3000;
@@ -69,31 +78,50 @@ async function findHolder({baseUrl, chatClientSettings: {appId}}: MessengerClien
   return {...user, ...(await getSessionContext(user)), session: undefined, isSignedOut};
 }
 
-const isAnybody = ({userId, sessionToken}: Holder): boolean => Boolean(userId || sessionToken);
+const isAnybody = ({userId, sessionToken, isNamed}: Holder): boolean =>
+  Boolean(userId || sessionToken || isNamed);
 
-/** Is known to be one. A token of unknown owner may be a signed-in user's, whose chats go to nobody else. */
-const isVisitor = ({userId, isNamed}: Holder): boolean =>
-  Boolean(userId) && !isAuthenticatedUserId(userId) && !isNamed;
+/** A token of unknown owner may be a signed-in user's, whose chats go to nobody else. */
+const canSignIn = ({userId, isNamed}: Holder): boolean =>
+  Boolean(userId || isNamed) && !isAuthenticatedUserId(userId);
 
-/** A visitor who signs in takes their chats along. */
-export const isSigningIn = (holder: Holder, {appId, user, takeOffType}: ChatSettings): boolean =>
-  isVisitor(holder) && holder.appId === appId && !hasNoItems(user) && takeOffType === 'UPDATE_USER';
+const isVisitor = (holder: Holder): boolean => canSignIn(holder) && !holder.isNamed;
 
-/** A visitor stays until the server has let somebody else in. */
-function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<UserTransition>): boolean {
-  if (!isAnybody(holder)) return false;
+/** Who signs in takes their chats along, however many attempts and starts of the app it takes. */
+export const isSigningIn = (holder: Holder, {appId, user}: ChatSettings): boolean =>
+  canSignIn(holder) && holder.appId === appId && Boolean(user?.id) && holder.signsInAs === user?.id;
+
+/** Whether these were the last words to somebody. Who can sign in stays until the server has let somebody else in. */
+function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<HostWord>): boolean {
   if (holder.isSignedOut || said.has('LOGOUT')) return true;
-  if (isVisitor(holder) || holder.appId !== appId) return false;
+  if (!isAnybody(holder) || holder.appId !== appId) return false;
+  if (said.has('AUTHENTICATED_TO_ANONYMOUS')) return !isVisitor(holder);
   return (
-    said.has('AUTHENTICATED_TO_ANONYMOUS') ||
-    (!hasNoItems(user) && !isSameAuthenticatedChatUser(user, {userId: holder.userId}))
+    !hasNoItems(user) && !canSignIn(holder) && !isSameAuthenticatedChatUser(user, {userId: holder.userId})
   );
+}
+
+/** What the host's next word means, before anybody can look at what is stored. */
+export function judgeChange(
+  {holder, chatClientSettings: {appId, user, customUser}}: MessengerClient,
+  wanted: ChatSettings,
+  word: HostWord,
+) {
+  const said = new Set([word]);
+  const named = {appId, userId: user && `C_${user.id}`, isNamed: !hasNoItems(customUser)};
+  const isAboutOther = hasLeft(named, wanted, said);
+  const hasUserLeft = isAnybody(holder) ? hasLeft(holder, wanted, said) : isAboutOther;
+  return {
+    hasUserLeft,
+    /** What the host has said so far, and no session has taken yet, is about nobody else. */
+    isAboutOther: hasUserLeft || isAboutOther,
+  };
 }
 
 /** Sees off whoever the host doesn't want any more. Gives who stays. */
 export async function seeOff(
   client: MessengerClient,
-  said: ReadonlySet<UserTransition> = new Set(),
+  said: ReadonlySet<HostWord> = new Set(),
 ): Promise<Holder> {
   const {store, chatClientSettings: settings} = client;
   const cobrowseState = store && getCobrowseState(store.getState());
@@ -102,13 +130,32 @@ export async function seeOff(
   if (error && !hasChanged) throw error;
 
   // A device that can't tell whose token it has must not keep anybody signed in.
-  if (!holder || hasLeft(holder, settings, said)) {
+  if (!holder || (isAnybody(holder) && hasLeft(holder, settings, said))) {
     await forgetToken(holder?.appId);
     await sayGoodbye(client, holder ?? {}, cobrowseState);
     return {};
   }
-  if (hasChanged) void withdrawPushRegistrations(client, holder);
-  return holder;
+  if (!hasChanged) return holder;
+  void withdrawPushRegistrations(client, holder);
+  if (!canSignIn(holder)) return holder;
+  const {appId, userId, isNamed, baseURL} = holder;
+  const signsInAs = settings.user?.id;
+  await attempt('note who signs in', () => lastUser.set({appId, userId, isNamed, baseURL, signsInAs}));
+  return {...holder, signsInAs};
+}
+
+/** Empties the screens and the memory for the next session. Only a visitor who stays or signs in finds theirs again. */
+export function clearSession(client: MessengerClient, cleanupType: UserTransition): void {
+  const {store} = client;
+  const hasUserLeft = cleanupType !== 'ANONYMOUS_TO_AUTHENTICATED';
+  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft});
+  dropSession(client);
+  const payload = {cleanupType, oldState: store?.getState()};
+  void attempt('empty the store', () =>
+    store?.dispatch({type: NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE, payload}),
+  );
+  hideBanner();
+  hideExternalNotificationBanner();
 }
 
 /** Nothing of theirs waits on this device for the next one. Their server is told in their own name. */
@@ -138,15 +185,24 @@ export async function welcome(
   const {appId, user, customUser} = client.chatClientSettings;
   const userId = chatUser?.userId;
   const isSame = holder.appId === appId && holder.userId === userId;
-  if (isAnybody(holder) && !isSame && !isSigningIn(holder, client.chatClientSettings)) {
+  const isOther = isAnybody(holder) && !isSame && !isSigningIn(holder, client.chatClientSettings);
+  const isNamed = !hasNoItems(user) || !hasNoItems(customUser) || (isSame && holder.isNamed);
+  const newHolder = {appId, userId, isNamed};
+  if (isOther && isAnybody(client.holder)) {
+    // Only the server knows one custom user from another.
+    appServices.hideVideoCall();
+    chatSession.changePerson();
+    clearSession(client, 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED');
+  }
+  client.holder = newHolder;
+  if (isOther) {
     // Of another application only a visitor's chats may be there again.
     if (!isVisitor(holder)) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);
   }
   if (!appId || !chatSessionToken) return;
 
-  const isNamed = !hasNoItems(user) || !hasNoItems(customUser) || (isSame && holder.isNamed);
-  const isRemembered = lastUser.set({appId, userId, isNamed, baseURL: chatUrl || client.baseUrl});
+  const isRemembered = lastUser.set({...newHolder, baseURL: chatUrl || client.baseUrl});
   setChatSessionToken(appId, chatSessionToken, isRemembered).catch(error =>
     Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
   );

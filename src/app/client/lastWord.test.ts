@@ -30,13 +30,27 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
   const {QLRMessengerClient: api} = await import('./api');
   const {MessengerClient} = await import('./MessengerClient');
   const {restClient} = await import('../../core/rest/restClient');
+  const {formDrafts} = await import('../../sync/sending/formDrafts');
   const client = MessengerClient.getInstance();
   const user = userId && userOf(userId);
   api.takeOff({appId: 'app', locale: 'en', environmentUrl: 'https://chat.test', ...(user && {user})});
   api.updatePushToken('push-token');
 
+  const shownUser = () => (client.isBootCompleted ? client.store?.getState().usersMap.chatUserId : undefined);
   return {
     api,
+    /** Begins to write something. Tells who does. */
+    type() {
+      const userId = shownUser();
+      if (userId) formDrafts.keep('text', userId);
+      return userId;
+    },
+    /** Who has written what the user finds, if that was somebody else. */
+    findStranger() {
+      const writer = formDrafts.get<string>('text');
+      const userId = shownUser();
+      return writer && userId && server.ownerOf(writer) !== userId ? writer : undefined;
+    },
     kill() {
       isRunning = false;
       vi.clearAllTimers();
@@ -97,26 +111,42 @@ async function walk(seed: number): Promise<void> {
   /** A start without a user goes on with whoever is there: with a visitor, if the sign-in has not come through. */
   let mayBeVisitor = true;
   let signedOut: string[] = [];
+  let customers = 0;
+  /** Has written something, and takes it along when they sign in. */
+  let visitor: string | undefined;
   const words = {
     signIn() {
       wanted = pick(['41', '42', '43']);
       mayBeVisitor = false;
       app.api.updateUser(userOf(wanted));
     },
+    type() {
+      const userId = app.type();
+      if (userId) visitor = userId.startsWith('A_') ? userId : undefined;
+    },
     logOut() {
+      visitor = undefined;
       signedOut = server.visitors();
       wanted = undefined;
       app.api.cleanUp();
     },
     signOut() {
+      visitor = undefined;
       wanted = undefined;
       app.api.updateCustomUser({});
     },
     describe: () => app.api.updateCustomUser({plan: 'gold'}),
+    number() {
+      // Becomes a customer of the brand's, or makes room for one.
+      visitor = undefined;
+      customers += 1;
+      app.api.updateCustomUser({customerNo: String(customers)});
+    },
     async restart() {
       await vi.advanceTimersByTimeAsync(20);
       app.kill();
-      const user = pick([undefined, '41', '42']);
+      const user = pick([undefined, wanted, '41', '42']);
+      if (user && user !== wanted) visitor = undefined;
       mayBeVisitor = !user;
       wanted = user ?? wanted;
       app = await startApp(server, phone, user);
@@ -134,11 +164,23 @@ async function walk(seed: number): Promise<void> {
     const wait = pick([0, 0, 0, 20, 150, 1000, 4000, 15_000]);
     await vi.advanceTimersByTimeAsync(wait);
     for (let many = roll(3); many; many -= 1) disturb();
-    const word = pick(['signIn', 'signIn', 'logOut', 'signOut', 'describe', 'restart'] as const);
+    const word = pick([
+      'type',
+      'type',
+      'signIn',
+      'signIn',
+      'logOut',
+      'signOut',
+      'describe',
+      'number',
+      'restart',
+    ] as const);
     await words[word]();
     story.push(`after ${wait} ms ${word}, wanted is ${wanted}`);
+    expect(app.findStranger(), story.join('\n')).toBeUndefined();
   }
   await vi.advanceTimersByTimeAsync(60_000);
+  expect(app.findStranger(), story.join('\n')).toBeUndefined();
   server.repair();
   if (roll(2)) {
     void app.tryAgain();
@@ -150,6 +192,8 @@ async function walk(seed: number): Promise<void> {
   const isVisitor = name.startsWith('A_') && !signedOut.includes(name);
   const isRight = name === `C_${wanted}` || ((!wanted || mayBeVisitor) && isVisitor);
   expect({names, isRight}, story.join('\n')).toEqual({names: [name, name, name], isRight: true});
+  expect(app.findStranger(), story.join('\n')).toBeUndefined();
+  if (visitor && !isVisitor) expect(server.ownerOf(visitor), story.join('\n')).toMatch('C_');
 
   await restartAndSignIn(isVisitor ? undefined : wanted);
   expect(await app.write(), story.join('\n')).toEqual(names);

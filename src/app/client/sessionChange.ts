@@ -1,21 +1,17 @@
 import {chatSession} from '../../core/chatSession';
-import {InternalEventEmitter} from '../../core/events/internalEvents';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import {isUnauthorizedRequestError} from '../../core/rest/requestError';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
-import {NATIVE_ACTION_TYPES, USER_ACTION_TYPES} from '../../state/actions/types';
+import {USER_ACTION_TYPES} from '../../state/actions/types';
 import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
-import {hideExternalNotificationBanner} from '../../sync/banners/externalBanner';
-import {hideBanner} from '../../sync/banners/inAppBanner';
-import {attempt, type UserTransition} from './holder';
+import {clearSession, type HostWord, judgeChange} from './holder';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
-import {dropSession} from './startSession';
 import {followHost} from './takeOff';
 import {adaptUser, isValidUser} from './takeOffSettings';
 
@@ -49,71 +45,46 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
 }
 
 /** Ends in a new anonymous session. */
-export const logoutUser = (client: MessengerClient): Promise<void> =>
-  changeSession(client, {transition: 'LOGOUT', identity: {}, hasUserLeft: true});
+export const logoutUser = (client: MessengerClient): Promise<void> => changeSession(client, 'LOGOUT');
 
 type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
 
-function changeUser(client: MessengerClient, identity: Identity): Promise<void> {
-  const hasUserLeft = makesRoom(client, identity);
-  if (!identity.user && !identity.customUser) {
-    return changeSession(client, {transition: 'AUTHENTICATED_TO_ANONYMOUS', identity, hasUserLeft});
-  }
-  const transition = hasUserLeft ? 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED' : 'ANONYMOUS_TO_AUTHENTICATED';
-  return changeSession(client, {transition, identity, hasUserLeft});
-}
+const changeUser = (client: MessengerClient, identity: Identity): Promise<void> =>
+  changeSession(
+    client,
+    identity.user || identity.customUser ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
+    identity,
+  );
 
-/** Whom the host has named so far is somebody else. A host may name the same user again while their session still begins. */
-function makesRoom(client: MessengerClient, {user, customUser}: Identity): boolean {
-  const {chatClientSettings: before} = client;
-  const {userId} = getCurrentChatUser(client) ?? {userId: before.user && `C_${before.user.id}`};
-  if (isAuthenticatedUserId(userId)) return !isSameAuthenticatedChatUser(user, {userId});
-  return !hasNoItems(before.customUser) && !customUser;
-}
-
-interface Change {
-  transition: UserTransition;
-  identity: Identity;
-  hasUserLeft: boolean;
-}
+const LEAVING = {
+  LOGOUT: 'LOGOUT',
+  AUTHENTICATED_TO_ANONYMOUS: 'AUTHENTICATED_TO_ANONYMOUS',
+  ANONYMOUS_TO_AUTHENTICATED: 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED',
+} as const;
 
 /**
  * Writes down who is wanted. The session before is over at once: its screens, and whatever it has under way, are void
  * when this returns.
  */
-function changeSession(client: MessengerClient, {transition, identity, hasUserLeft}: Change): Promise<void> {
+function changeSession(client: MessengerClient, word: HostWord, identity: Identity = {}): Promise<void> {
+  const {user: _user, customUser: _customUser, userContext, ...settings} = client.chatClientSettings;
+  const takeOffType = word === 'LOGOUT' ? 'ANONYMOUS_SESSION_CREATION' : 'UPDATE_USER';
+  const wanted = {...settings, ...identity, takeOffType};
+  const {hasUserLeft, isAboutOther} = judgeChange(client, wanted, word);
   if (hasUserLeft) {
     // A call is left in the name of its own session.
     appServices.hideVideoCall();
-    // What the host has said of somebody, and no session has taken yet, is about nobody else.
-    client.pendingStoreActions = [];
+    client.holder = {};
   }
-  const {user: _user, customUser: _customUser, userContext, ...settings} = client.chatClientSettings;
-  const takeOffType = transition === 'LOGOUT' ? 'ANONYMOUS_SESSION_CREATION' : 'UPDATE_USER';
-  client.chatClientSettings = {
-    ...settings,
-    ...identity,
-    takeOffType,
-    ...(!hasUserLeft && userContext && {userContext}),
-  };
-  client.said.add(transition);
+  if (isAboutOther) client.pendingStoreActions = [];
+  client.chatClientSettings = {...wanted, ...(!isAboutOther && userContext && {userContext})};
+  client.said.add(word);
   chatSession.end({hasUserLeft});
 
   // It begins with what the store still knows of the old session.
   const done = followHost(client);
-  InternalEventEmitter.getInstance().emit('SESSION_ENDED', {hasUserLeft});
-  dropSession(client);
-  void attempt('empty the store', () => resetStore(client, transition));
-  hideBanner();
-  hideExternalNotificationBanner();
+  clearSession(client, hasUserLeft ? LEAVING[word] : 'ANONYMOUS_TO_AUTHENTICATED');
   return done;
-}
-
-function resetStore({store}: MessengerClient, cleanupType: UserTransition): void {
-  store?.dispatch({
-    type: NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE,
-    payload: {cleanupType, oldState: store.getState()},
-  });
 }
 
 /** Nobody from a logout or a change of user on, until the next session has begun. */

@@ -280,10 +280,11 @@ test('an answer that was under way when the user changed brings no token back', 
 });
 
 test.each([
-  ['a visitor', undefined, 'A_1'],
-  ['another user', ANNA, undefined],
-])('the new user takes over the chats of %s only if nobody was signed in', async (_, user, merged) => {
-  await client.takeOff({...settings(), user});
+  ['a visitor', {}, 'A_1'],
+  ['a visitor whom the host has described', {customUser: {name: 'Carla'}}, 'A_1'],
+  ['another user', {user: ANNA}, undefined],
+])('the new user takes over the chats of %s only if nobody was signed in', async (_, identity, merged) => {
+  await client.takeOff({...settings(), ...identity});
   signIn();
   describeUser();
   await seen('UPDATE_USER_SUCCESS');
@@ -291,10 +292,16 @@ test.each([
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
 });
 
+function startAnew(user: typeof ANNA): void {
+  client = MessengerClient.initialize();
+  void client.takeOff({...settings(), user});
+}
+
 test.each([
   ['at the next', 0, signIn],
   ['when the user tries again', 0, () => client.takeOff(client.chatClientSettings)],
   ['when it is tried again by itself', 1, () => {}],
+  ['when the app starts anew', 0, () => startAnew(BEN)],
 ])('a visitor whose sign-in has failed once brings the chats along %s', async (_, bootAttempts, tryAgain) => {
   await client.takeOff(settings());
   client.bootAttempts = bootAttempts;
@@ -302,7 +309,7 @@ test.each([
   signIn();
   if (!bootAttempts) await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
   tryAgain();
-  await seen('UPDATE_USER_SUCCESS');
+  await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere('C_ben')));
   const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
 });
@@ -497,14 +504,11 @@ test('an empty custom user signs the user out, and leaves a visitor as they are'
   expect(await sessionUser()).toEqual(everywhere('A_2'));
 });
 
-test.each<[string, () => void, string]>([
-  ['for nobody', signOut, 'A_2'],
-  ['for a signed-in one', signIn, 'C_ben'],
-])('a user of the host’s own making who makes room %s takes their token along', async (_, change, userId) => {
+test('a user of the host’s own making who makes room for nobody takes their token along', async () => {
   await client.takeOff({...settings(), customUser: {name: 'Carla'}});
-  change();
+  signOut();
   await seen('UPDATE_USER_SUCCESS');
-  expect(await sessionUser()).toEqual(everywhere(userId));
+  expect(await sessionUser()).toEqual(everywhere('A_2'));
   const {body} = server.requests.findLast(({path}) => path === HANDSHAKE) ?? {};
   expect(body).toMatchObject({chatSessionToken: null});
 });

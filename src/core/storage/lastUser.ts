@@ -5,8 +5,10 @@ import {Storage} from './storage';
 export interface LastUser {
   appId?: string;
   userId?: string;
-  /** The host has named them. What a visitor has written moves on to the next user, and theirs doesn't. */
+  /** The host has named or described them, so that they are gone when it names nobody any more. */
   isNamed?: boolean;
+  /** The id of the user whom the host wants them to be, until the server has let them in. */
+  signsInAs?: string;
   /** The chat server that has given the token, and takes it. */
   baseURL?: string;
 }
