@@ -44,10 +44,10 @@ export interface CurrentClient extends SettingsInUse {
   handshakeDetails?: HandshakeDetailsRecord;
   store?: MessengerStore;
   baseUrl?: string;
-  isBootCompleted: boolean;
-  isBootFailed: boolean;
+  readonly isBootCompleted: boolean;
+  readonly isBootFailed: boolean;
   bootFailureErrorType?: string;
-  _didTakeOff: boolean;
+  readonly _didTakeOff: boolean;
   /** Settles once the messenger is where the host wants it, or can't get there. */
   underWay?: Promise<void>;
   pushToken?: string;

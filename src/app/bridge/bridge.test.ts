@@ -32,7 +32,7 @@ test('a host that boots twice hears of everything once', async () => {
 
 test('the time of a widget arrives as a number, and a date as it is', () => {
   const client = MessengerClient.initialize();
-  client._didTakeOff = true;
+  client.phase = 'starting';
   command('updateWidget', {id: 'w', details: {updatedAt: '1700000000000', text: 'x'}});
   command('updateWidget', {id: 'w', details: {updatedAt: '2026-12-24'}});
   command('updateWidget', {id: 'w', details: {text: 'x'}});
@@ -45,14 +45,14 @@ test('the time of a widget arrives as a number, and a date as it is', () => {
 
 test('a context for no conversation in particular names none', () => {
   const client = MessengerClient.initialize();
-  client._didTakeOff = true;
+  client.phase = 'starting';
   command('updateConversationContext', {context: {coupon: null}, conversationId: null, filters: null});
   expect(client.pendingStoreActions[0].payload).toStrictEqual({context: {coupon: null}});
 });
 
 test('a command that carries nothing breaks nothing', () => {
   const client = MessengerClient.initialize();
-  client._didTakeOff = true;
+  client.phase = 'starting';
   client.chatClientSettings = {locale: 'en'};
   for (const name of ['boot', 'updateLanguage', 'updateWidget', 'updateThemeMode']) command(name, null);
   expect(client.chatClientSettings).toEqual({locale: 'en'});

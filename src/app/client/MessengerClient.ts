@@ -33,6 +33,9 @@ import {provideServices} from './services';
 import {logoutUser, updateUser} from './sessionChange';
 import {takeOff} from './takeOff';
 
+/** How far the session is that the host wants. */
+type Phase = 'idle' | 'starting' | 'running' | 'failed';
+
 let instance: MessengerClient | undefined;
 
 /**
@@ -41,10 +44,7 @@ let instance: MessengerClient | undefined;
  */
 export class MessengerClient implements CurrentClient {
   chatClientSettings: ChatSettings = {};
-  _didTakeOff = false;
-
-  isBootCompleted = false;
-  isBootFailed = false;
+  phase: Phase = 'idle';
   bootFailureErrorType?: string;
   /** One failed boot is tried again in the life of the process. */
   bootAttempts = 1;
@@ -114,8 +114,16 @@ export class MessengerClient implements CurrentClient {
     return Object.values<unknown>(NOTIFICATION_EVENT_TYPES).includes(type);
   }
 
-  get isSessionRunning(): boolean {
-    return this.isBootCompleted && !this.isBootFailed;
+  get _didTakeOff(): boolean {
+    return this.phase !== 'idle';
+  }
+
+  get isBootCompleted(): boolean {
+    return this.phase === 'running';
+  }
+
+  get isBootFailed(): boolean {
+    return this.phase === 'failed';
   }
 
   isRootViewMounted(): boolean {

@@ -30,7 +30,7 @@ test.each([
 ])(
   'a wrong call of %s with %j (taken off: %s) is refused with a line in the log',
   (name, argument, isTakenOff, detail) => {
-    MessengerClient.getInstance()._didTakeOff = isTakenOff;
+    MessengerClient.getInstance().phase = isTakenOff ? 'starting' : 'idle';
     expect(api[name](argument)).toBeUndefined();
     expect(lines).toEqual([[LOG_LEVELS.ERROR, `MESSENGER_SDK_METHODS | Error in ${name}`, detail]]);
   },

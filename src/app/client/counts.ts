@@ -46,8 +46,8 @@ export function getUnreadMessagesCount(client: MessengerClient): number | Unread
 }
 
 /** Settles once the session that the client begins is there, or has failed. */
-async function untilBooted({isBootCompleted, isBootFailed}: MessengerClient): Promise<void> {
-  if (isBootCompleted || isBootFailed) return;
+async function untilBooted({phase}: MessengerClient): Promise<void> {
+  if (phase !== 'starting') return;
   const events = InternalEventEmitter.getInstance();
   await new Promise<void>(resolve => {
     const finish = () => {

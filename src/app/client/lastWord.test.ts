@@ -30,7 +30,8 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
   const {QLRMessengerClient: api} = await import('./api');
   const {MessengerClient} = await import('./MessengerClient');
   const {restClient} = await import('../../core/rest/restClient');
-  const {formDrafts} = await import('../../sync/sending/formDrafts');
+  const {drafts} = await import('../../sync/sending/drafts');
+  const draft = drafts.ofConversation('text', 'conversation');
   const client = MessengerClient.getInstance();
   const user = userId && userOf(userId);
   api.takeOff({appId: 'app', locale: 'en', environmentUrl: 'https://chat.test', ...(user && {user})});
@@ -42,12 +43,12 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
     /** Begins to write something. Tells who does. */
     type() {
       const userId = shownUser();
-      if (userId) formDrafts.keep('text', userId);
+      if (userId) draft.keep(userId);
       return userId;
     },
     /** Who has written what the user finds, if that was somebody else. */
     findStranger() {
-      const writer = formDrafts.get<string>('text');
+      const writer = draft.get();
       const userId = shownUser();
       return writer && userId && server.ownerOf(writer) !== userId ? writer : undefined;
     },
@@ -160,6 +161,11 @@ async function walk(seed: number): Promise<void> {
     await vi.advanceTimersByTimeAsync(30_000);
   };
 
+  if (roll(2)) {
+    await vi.advanceTimersByTimeAsync(30_000);
+    words.type();
+    story.push(`${visitor} has written something`);
+  }
   for (let steps = roll(5); steps; steps -= 1) {
     const wait = pick([0, 0, 0, 20, 150, 1000, 4000, 15_000]);
     await vi.advanceTimersByTimeAsync(wait);

@@ -5,7 +5,7 @@ import type {MessengerClient} from './MessengerClient';
 
 export function onUpdatePusherToken(client: MessengerClient, {pusherToken}: {pusherToken?: string}): void {
   client.pushToken = pusherToken;
-  if (client.isSessionRunning) client.pushManager.updateRegistration(pusherToken);
+  if (client.isBootCompleted) client.pushManager.updateRegistration(pusherToken);
 }
 
 export function onUpdateVoipPusherToken(
@@ -13,7 +13,7 @@ export function onUpdateVoipPusherToken(
   {voipPusherToken}: {voipPusherToken?: string},
 ): void {
   client.voipPushToken = voipPusherToken;
-  if (client.isSessionRunning) client.voipPushRegistrationManager.updateRegistration(voipPusherToken);
+  if (client.isBootCompleted) client.voipPushRegistrationManager.updateRegistration(voipPusherToken);
 }
 
 const handlePush =

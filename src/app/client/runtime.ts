@@ -36,7 +36,7 @@ export function updateLocale(client: MessengerClient, locale: string): void {
   const session = chatSession.get();
   client.localisationManager.updateLocale(locale, {
     // A session that has yet to begin tells the server by itself.
-    isInitial: !client.isSessionRunning,
+    isInitial: !client.isBootCompleted,
     onSuccess: user => {
       if (!session.isOver) client.store?.dispatch({type: USER_ACTION_TYPES.UPDATE_USER, payload: {user}});
     },

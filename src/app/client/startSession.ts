@@ -27,8 +27,7 @@ export function startSession(
   setupInitialParams(client);
   fetchInitialRequirements(store);
   dispatchPendingStoreActions(client);
-  client.isBootCompleted = true;
-  client.isBootFailed = false;
+  client.phase = 'running';
 
   const {
     localisationManager,
@@ -54,7 +53,7 @@ const fetchInitialRequirements = (store: MessengerStore) =>
   store.dispatch(conversationActions.fetchAllConversations(true));
 
 export function dropSession(client: MessengerClient): void {
-  client.isBootCompleted = false;
+  client.phase = 'starting';
   client.applicationConfig = undefined;
   client.handshakeDetails = undefined;
 }

@@ -4,7 +4,7 @@ import type {MessengerClient} from './MessengerClient';
 /** Store actions of the host that come while no session can take them wait for the next successful boot. */
 export function dispatchStoreActionSafely(client: MessengerClient, action: StoreAction): void {
   client.pendingStoreActions.push(action);
-  if (client.isSessionRunning) dispatchPendingStoreActions(client);
+  if (client.isBootCompleted) dispatchPendingStoreActions(client);
 }
 
 export function dispatchPendingStoreActions(client: MessengerClient): void {

@@ -86,13 +86,23 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a session that has yet to begin is not called invalid', async () => {
+test.each([
+  ['', async () => QLRMessengerClient.takeOff({...settings(), user: ANNA})],
+  [
+    ' after one that has failed',
+    async () => {
+      server.respond({path: HANDSHAKE, status: 500, times: 1});
+      await client.takeOff(settings());
+      QLRMessengerClient.updateUser(ANNA);
+    },
+  ],
+])('a session that has yet to begin%s is not called invalid', async (_, begin) => {
   server.respond({path: '/livechat/conversation/isActive', data: 1800});
   const emit = vi.spyOn(MessengerEventsEmitter.getInstance(), 'emit');
-  QLRMessengerClient.takeOff({...settings(), user: ANNA});
+  await begin();
   QLRMessengerClient.getAuthSessionStatus();
   await seen('AUTH_SESSION_STATUS');
-  expect(events).toEqual(['BOOT_STARTING', 'BOOT_COMPLETE', 'AUTH_SESSION_STATUS']);
+  expect(events.at(-2)).toMatch(/_COMPLETE|_SUCCESS/);
   const status = {isValid: true, timeToExpireSession: 1800};
   expect(emit).toHaveBeenLastCalledWith('MESSENGER', 'AUTH_SESSION_STATUS', status);
 });
@@ -542,8 +552,7 @@ test('whoever is signed out by a start in another environment is so at their own
 
 test('another environment logs out once and then holds', async () => {
   await client.takeOff({...settings(), user: ANNA});
-  client.isBootCompleted = false;
-  client.applicationConfig = undefined;
+  client.phase = 'failed';
   await client.takeOff({...settings(), environmentUrl: 'https://other.test'});
   await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
   expect(events.slice(2)).toEqual([

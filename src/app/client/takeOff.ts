@@ -47,7 +47,7 @@ export function getTakeOffEventTypes(takeOffType?: string): TakeOffEvents {
 
 /** Starts a chat session with these settings, or with those that there are. Success and failure are reported as events. */
 export function takeOff(client: MessengerClient, givenSettings: ChatSettings = {}): Promise<void> {
-  client._didTakeOff = true;
+  if (client.phase !== 'running') client.phase = 'starting';
   if (!hasNoItems(givenSettings)) {
     client.chatClientSettings = adaptChatClientSettings(givenSettings);
     for (const misuse of findUnknownChoices(client.chatClientSettings))
@@ -67,9 +67,8 @@ export function followHost(client: MessengerClient): Promise<void> {
 
 async function runRounds(client: MessengerClient): Promise<void> {
   try {
-    let session: ChatSession;
     do {
-      session = chatSession.get();
+      const session = chatSession.get();
       const {said} = client;
       client.said = new Set();
       if (said.size > 0) {
@@ -79,7 +78,7 @@ async function runRounds(client: MessengerClient): Promise<void> {
       // Two quick logouts are one.
       if (said.has('LOGOUT') && !client.said.has('LOGOUT')) reportLogout(client);
       if (!session.isOver) await start(client, session);
-    } while (session.isOver);
+    } while (client.phase === 'starting');
   } finally {
     client.underWay = undefined;
   }
@@ -94,9 +93,9 @@ export async function cleanupBeforeTakeOff(client: MessengerClient): Promise<voi
 
 /** A host may take off anew, with other settings, as soon as it hears of the logout. */
 function reportLogout(client: MessengerClient): void {
-  client._didTakeOff = false;
+  client.phase = 'idle';
   emitAndLogMessengerEvents('USER_LOGOUT');
-  client._didTakeOff = true;
+  client.phase = 'starting';
 }
 
 async function start(client: MessengerClient, session: ChatSession): Promise<void> {
@@ -176,9 +175,7 @@ async function pinCertificates(client: MessengerClient, session: ChatSession): P
 }
 
 async function boot(client: MessengerClient, session: ChatSession, events: TakeOffEvents): Promise<void> {
-  const isBooted = Boolean(client.store && client.applicationConfig) || client.isBootCompleted;
-  if (isBooted || hasNoItems(client.chatClientSettings)) return;
-  client.isBootFailed = false;
+  if (client.phase === 'running') return;
 
   try {
     emitAndLogMessengerEvents(events.starting);
@@ -228,7 +225,7 @@ function onBootFailed(
   payload: Refusal,
   {errorType, eventType = 'BOOT_FAILED'}: {errorType?: BootErrorCode; eventType?: FailureType} = {},
 ): void {
-  client.isBootFailed = true;
+  client.phase = 'failed';
   client.bootFailureErrorType = errorType;
   client.sslPinningCertificateManager.cleanUp();
   InternalEventEmitter.getInstance().emit('BOOT_FAILED', {errorType});
