@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, type SentRequest, test} from './test';
+import {button, expect, latest, pressInFrame, type SentRequest, test, write} from './test';
 
 /** The scenes that have come to the top, one after another. */
 const scenes = (page: Page): Promise<string[]> =>
@@ -103,8 +103,14 @@ test('a notification leads back to the conversation that is open, whatever cover
   await coverWithPhoto();
   await banner.click();
   await expect.poll(top).toBe('ExistingConversationView');
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await expect(page.getByText('Download transcript')).toBeVisible();
   await command(page, 'goBack');
-  await expect.poll(top).toBe('Home');
+  await expect(page.getByText('Download transcript')).toHaveCount(0);
+  await page.locator('[aria-label="Go back"]:not([inert] *)').click();
+  await expect.poll(top).toBe('MediaPreview');
+  await command(page, 'goBack');
+  await expect.poll(top).toBe('ExistingConversationView');
 });
 
 test('the host deletes the conversation on top, and none below it', async ({page, openMessenger, dev}) => {
@@ -317,3 +323,30 @@ for (const [locale, from, to] of [
     await expect.poll(() => scenes(page)).toEqual(['ChatConversationContainer', 'Home']);
   });
 }
+
+test('a banner leads to its conversation, and back to what was begun before', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const banner = page.getByTestId('notificationButton');
+  const survey = page.frameLocator('iframe[title="Survey"]');
+  const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
+  await dev('history', {userId: '42', messages: 3});
+  await openMessenger(latest);
+  await write(page, 'Hello');
+  const {conversationId: own} = await dev<{conversationId: string}>('say', {kind: 'survey'});
+  await button(page, 'Start').click();
+  await survey.getByRole('textbox').fill('Quick and kind');
+
+  await dev('say', {userId: 'C_42', conversationId, as: 'agent', text: 'Over here'});
+  await banner.click();
+  await expect(page.getByText('Over here').last()).toBeInViewport();
+  await dev('say', {userId: 'C_42', conversationId: own, as: 'agent', text: 'The number is on your receipt'});
+  await banner.click();
+  await expect(page.getByText('The number is on your receipt').last()).toBeInViewport();
+  for (const _ of [1, 2]) await command(page, 'goBack');
+  await expect(survey.getByRole('textbox')).toHaveValue('Quick and kind');
+  await pressInFrame(survey, 'Send');
+  await expect(page.getByText('Thank you, that helps us a lot')).toBeInViewport();
+});

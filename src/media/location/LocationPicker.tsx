@@ -5,7 +5,6 @@ import type {MapHandle} from '../../platform/providers/contracts';
 import {useIfLandscape} from '../../shell/contexts/landscape';
 import {ErrorView} from '../../shell/errors/ErrorView';
 import {messengerStatusBarStyles} from '../../shell/screens/messengerStatusBarStyles';
-import {useFocusInside} from '../../shell/screens/useFocusInside';
 import {useStatusBarEntry} from '../../shell/screens/useStatusBarEntry';
 import {useAppStateChange} from '../../ui-foundation/contexts/appStateChange';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
@@ -57,7 +56,6 @@ const variables = StyleSheet.generateVariables(({styles: {link}}) => ({
 export function LocationPicker({conversationId}: {conversationId: ConversationId}) {
   const {formatMessage} = useIntl();
   const navigation = useNavigation();
-  const scene = useFocusInside();
   const {mergeIfLandscape} = useIfLandscape();
   const {currentLocation, isError, getLocation} = useCurrentLocation();
   const maps = useMaps();
@@ -79,7 +77,7 @@ export function LocationPicker({conversationId}: {conversationId: ConversationId
   }, [hasLocation]);
 
   return (
-    <View ref={scene} style={styles.scene}>
+    <View style={styles.scene}>
       <MediaPreviewHeader
         onDismiss={() => navigation?.goBack()}
         renderTitle={() => <FormattedMessage {...i18nLabels.shareLocation} style={styles.title} />}

@@ -1,12 +1,12 @@
-import {useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 import {isPresent} from '../../core/utils/objects';
 import {messengerStatusBarStyles} from '../../shell/screens/messengerStatusBarStyles';
-import {useFocusInside} from '../../shell/screens/useFocusInside';
 import {useStatusBarEntry} from '../../shell/screens/useStatusBarEntry';
 import {ownValue} from '../../state/ownValue';
 import {useNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {MediaGalleryComponents} from '../gallery/MediaGalleryComponents';
 import type {MediaItem} from '../mediaPayload';
@@ -36,6 +36,13 @@ function useSteadyItems(items: readonly MediaItem[]): readonly MediaItem[] {
   });
 }
 
+/** To what has opened the preview, whichever way it closes. */
+function useFocusGoesBack(opener: MediaPreviewParams['mediaAccessibilityRef']): void {
+  const setAccessibilityFocus = useSetAccessibilityFocus();
+  const giveBack = useEffectEvent(() => setAccessibilityFocus(opener));
+  useEffect(() => () => giveBack(), []);
+}
+
 /** The files of a message full screen, side by side. */
 export function MediaPreview({
   attachmentItem,
@@ -53,7 +60,7 @@ export function MediaPreview({
   const lastPage = Math.max(mediaItems.length - 1, 0);
   const [page, setPage] = useState(Math.min(Math.max(mediaIndex, 0), lastPage));
   const currentPage = Math.min(page, lastPage);
-  const scene = useFocusInside(mediaAccessibilityRef);
+  useFocusGoesBack(mediaAccessibilityRef);
   const shownItems = useSteadyItems(mediaItems);
   useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle);
 
@@ -62,7 +69,7 @@ export function MediaPreview({
   const hasFailed = item && isPresent(failureOf(item));
 
   return (
-    <View ref={scene} style={styles.scene}>
+    <View style={styles.scene}>
       <MediaGallery
         attachmentItem={{mediaItems: shownItems}}
         mediaIndex={currentPage}

@@ -54,7 +54,7 @@ export function PageScene({
           StyleSheet.absoluteFill,
           transition,
           // On its way out it takes no press.
-          {pointerEvents: index > activeIndex ? 'none' : 'auto'},
+          {zIndex: index, pointerEvents: index > activeIndex ? 'none' : 'auto'},
         ] as StyleProp<ViewStyle>
       }
       {...focusProps}

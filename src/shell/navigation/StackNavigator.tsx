@@ -13,6 +13,7 @@ import {PageScene} from './PageScene';
 import {SceneContent} from './SceneContent';
 import {SheetScene} from './SheetScene';
 import {
+  getDrawnScenes,
   getOpenConversationIds,
   getPresentScenes,
   getSceneName,
@@ -80,7 +81,7 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
   };
 
   const activeIndex = getPresentScenes(stack).length - 1;
-  const drawScene = (scene: SceneEntry, index: number) => {
+  const drawScene = ([scene, index]: readonly [SceneEntry, number]) => {
     const {sceneKey, sceneProps} = scene;
     const isFocused = scene === top;
     const content = (
@@ -123,8 +124,8 @@ export function StackNavigator(props: StackNavigatorProps & {ref?: Ref<StackNavi
         style={{flexGrow: 1, overflow: CLIPPED, pointerEvents: isAnimating ? 'none' : 'auto'}}
         onLayout={measure}
       >
-        {stack.map(drawScene)}
-        {isAnimating && <View style={styles.shield} />}
+        {getDrawnScenes(stack).map(drawScene)}
+        {isAnimating && <View style={[styles.shield, {zIndex: stack.length}]} />}
       </View>
     </NavigationContext>
   );

@@ -13,6 +13,8 @@ export interface StackNavigatorHandle extends SceneNavigation {
   /** The key of the scene on top: its name, "-" and the time of its creation in milliseconds. */
   getCurrentScene(): string;
   getNavigationState(): SceneStack;
+  /** Brings a conversation that is open to the top. False where it isn't open. */
+  returnTo(conversationId: unknown): boolean;
 }
 
 const root = createRef<StackNavigatorHandle>();
@@ -33,22 +35,13 @@ function isStillOpening(stack: StackNavigatorHandle): boolean {
   return isLanding && (!conversationId || isNewConversationId(conversationId));
 }
 
-/** Takes away what covers a conversation that is open. False where it isn't. */
-function returnTo(stack: StackNavigatorHandle, conversationId: unknown): boolean {
-  const scenes = stack.getNavigationState();
-  const index = scenes.findLastIndex(scene => scene.conversationId === conversationId);
-  if (!conversationId || index < 0) return false;
-  const above = scenes.slice(index + 1);
-  // Its own menus cover nothing.
-  if (above.every(isSheet)) return true;
-  closeSheets();
-  for (const _ of above) stack.pop();
-  return true;
-}
-
 function openConversation(stack: StackNavigatorHandle, params?: LooseRecord): void {
-  if (returnTo(stack, params?.conversationId)) return;
+  const {conversationId} = params ?? {};
+  const page = stack.getNavigationState().findLast(scene => !isSheet(scene));
+  // Its own menus cover nothing.
+  if (conversationId && page?.conversationId === conversationId) return;
   closeSheets();
+  if (stack.returnTo(conversationId)) return;
   stack[isStillOpening(stack) ? 'replace' : 'navigate'](SCENE_NAMES.ExistingConversationView, params);
 }
 

@@ -1,28 +1,33 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {
   createStack,
-  dropScene,
+  dropTopScene,
   getPresentScenes,
   getRestingIndex,
   getSceneName,
+  getTopScene,
   keepFirstScene,
-  leaveScene,
+  leaveTopScene,
   pushScene,
+  raiseConversation,
   refreshScene,
   replaceTopScene,
   type SceneConfig,
   type SceneStack,
+  tellConversation,
 } from './stack';
 
 const View = () => null;
 const config: SceneConfig = {
   Home: {key: 'Home', component: View},
   Chat: {key: 'Chat', component: View, theme: 'dark'},
+  A: {key: 'A', component: View},
+  B: {key: 'B', component: View},
   Menu: {key: 'Menu', component: View, presentationType: 'BOTTOM_SHEET'},
 };
 
 type Change = (stack: SceneStack) => SceneStack;
-const topKey = (stack: SceneStack) => getPresentScenes(stack).at(-1)?.sceneKey ?? '';
+const topKey = (stack: SceneStack) => getTopScene(stack)?.sceneKey ?? '';
 const push =
   (name: string, sceneProps = {}): Change =>
   stack =>
@@ -35,8 +40,17 @@ const refresh =
   (name: string, sceneProps: object): Change =>
   stack =>
     refreshScene(stack, config, {name, sceneProps: {...sceneProps}});
-const leave: Change = stack => leaveScene(stack, topKey(stack));
-const drop: Change = stack => dropScene(stack, topKey(stack));
+/** A conversation, named as its scene. */
+const talk =
+  (id: string): Change =>
+  stack => {
+    const scenes = pushScene(stack, config, {name: id});
+    return tellConversation(scenes, topKey(scenes), id);
+  };
+const raise =
+  (id: string): Change =>
+  stack =>
+    raiseConversation(stack, id);
 
 beforeEach(() => {
   vi.useFakeTimers({now: 1000});
@@ -46,11 +60,28 @@ beforeEach(() => {
 test.each<[string, Change[], string[], number]>([
   ['scenes lie over one another', [push('Chat'), push('Home')], ['Home', 'Chat', 'Home'], 2],
   ['only the scene on top is replaced', [push('Chat'), replace('Home')], ['Home', 'Home'], 1],
-  ['two quick steps back take two scenes', [push('Chat'), push('Chat'), leave, leave], ['Home'], 0],
-  ['a scene on its way out is not replaced', [push('Chat'), leave, replace('Chat')], ['Chat'], 0],
+  [
+    'two quick steps back take two scenes',
+    [push('Chat'), push('Chat'), leaveTopScene, leaveTopScene],
+    ['Home'],
+    0,
+  ],
+  ['a scene on its way out is not replaced', [push('Chat'), leaveTopScene, replace('Chat')], ['Chat'], 0],
   ['a sheet moves no page', [push('Menu')], ['Home', 'Menu'], 0],
   ['a page over a sheet counts again', [push('Menu'), push('Chat')], ['Home', 'Menu', 'Chat'], 2],
-  ['a closed sheet goes alone', [push('Chat'), push('Menu'), drop], ['Home', 'Chat'], 1],
+  ['a closed sheet goes alone', [push('Chat'), push('Menu'), dropTopScene], ['Home', 'Chat'], 1],
+  [
+    'a conversation comes to the top once, and others stay below it',
+    [talk('A'), talk('B'), raise('A'), raise('B'), raise('A')],
+    ['Home', 'B', 'A'],
+    2,
+  ],
+  [
+    'a page that a conversation has opened leads back to it',
+    [talk('A'), push('Chat'), raise('A'), talk('B'), raise('A'), leaveTopScene, leaveTopScene],
+    ['Home', 'A', 'Chat'],
+    2,
+  ],
   ['the first scene stays', [push('Chat'), push('Chat'), keepFirstScene], ['Home'], 0],
 ])('%s', (_, changes, names, restingIndex) => {
   const stack = changes.reduce((scenes, change) => change(scenes), createStack(config, 'Home'));

@@ -31,7 +31,10 @@ export interface SceneEntry {
   isLeaving?: boolean;
 }
 
-/** The scene on top comes last. */
+/**
+ * The scene on top comes last. A conversation to which the user has come back from pages that it has opened stands there
+ * twice, above them and below, and is drawn once.
+ */
 export type SceneStack = readonly SceneEntry[];
 
 export const getSceneName = (sceneKey: string): string => sceneKey.slice(0, sceneKey.lastIndexOf('-'));
@@ -42,7 +45,9 @@ export const isSheet = ({sceneProps}: SceneEntry): boolean =>
 /** The scenes without those that are on their way out. */
 export const getPresentScenes = (stack: SceneStack): SceneStack => stack.filter(({isLeaving}) => !isLeaving);
 
-export const getTopScene = (stack: SceneStack): SceneEntry | undefined => getPresentScenes(stack).at(-1);
+export const getTopIndex = (stack: SceneStack): number => stack.findLastIndex(({isLeaving}) => !isLeaving);
+
+export const getTopScene = (stack: SceneStack): SceneEntry | undefined => stack[getTopIndex(stack)];
 
 /** Where the animated value of the stack rests: at the full page that is on top, whatever sheets lie over it. */
 export const getRestingIndex = (stack: SceneStack): number =>
@@ -52,10 +57,28 @@ export const getRestingIndex = (stack: SceneStack): number =>
   );
 
 /** The conversations whose scenes are there, the one on top first, whatever else lies over them. */
-export const getOpenConversationIds = (stack: SceneStack): ConversationId[] =>
-  getPresentScenes(stack)
-    .flatMap(({conversationId}) => conversationId ?? [])
-    .reverse();
+export const getOpenConversationIds = (stack: SceneStack): ConversationId[] => [
+  ...new Set(
+    getPresentScenes(stack)
+      .flatMap(({conversationId}) => conversationId ?? [])
+      .reverse(),
+  ),
+];
+
+const getCreationTime = (sceneKey: string): number => Number(sceneKey.slice(sceneKey.lastIndexOf('-') + 1));
+
+/**
+ * The place of each scene, where the user sees it. The order is that of their creation, whatever comes to the top: a
+ * browser loads a web page anew when its scene moves.
+ */
+export function getDrawnScenes(stack: SceneStack): (readonly [scene: SceneEntry, index: number])[] {
+  const places = new Map(stack.map(({sceneKey}, index) => [sceneKey, index]));
+  const top = getTopScene(stack);
+  if (top) places.set(top.sceneKey, getTopIndex(stack));
+  return [...places]
+    .sort(([one], [other]) => getCreationTime(one) - getCreationTime(other))
+    .map(([, index]) => [stack[index], index]);
+}
 
 export const hasScene = (config: SceneConfig, name: string): boolean => Object.hasOwn(config, name);
 
@@ -101,6 +124,19 @@ export function createStack(
   }, []);
 }
 
+/**
+ * Brings the scene of a conversation to the top, if there is one. It also stays below the pages that were opened there,
+ * which lead back to it; from another conversation nothing does.
+ */
+export function raiseConversation(stack: SceneStack, conversationId: unknown): SceneStack {
+  const present = getPresentScenes(stack);
+  const index = present.findLastIndex(scene => scene.conversationId === conversationId);
+  if (!conversationId || index < 0) return stack;
+  const next = present.slice(index + 1).find(scene => !isSheet(scene));
+  const hasOpenedPage = next && !next.conversationId;
+  return [...present.filter((_, at) => hasOpenedPage || at !== index), present[index]];
+}
+
 export const pushScene = (stack: SceneStack, config: SceneConfig, scene: InitialScene): SceneStack =>
   addScene(getPresentScenes(stack), stack, config, scene);
 
@@ -118,7 +154,7 @@ export function refreshScene(
   if (index < 0) return stack;
   const entry = stack[index];
   const {ref: _, ...refreshed} = describe(config, name, {...entry.sceneProps, ...sceneProps}, entry.sceneKey);
-  return stack.map((scene, at) => (at === index ? {...entry, ...refreshed} : scene));
+  return stack.map(scene => (scene.sceneKey === entry.sceneKey ? {...scene, ...refreshed} : scene));
 }
 
 /** Notes which conversation a scene shows. */
@@ -128,9 +164,16 @@ export const tellConversation = (
   conversationId: ConversationId | undefined,
 ): SceneStack => stack.map(scene => (scene.sceneKey === sceneKey ? {...scene, conversationId} : scene));
 
-/** Lets a scene go: it no longer counts, and is drawn until it has left the screen. */
-export const leaveScene = (stack: SceneStack, sceneKey: string): SceneStack =>
-  stack.map(scene => (scene.sceneKey === sceneKey ? {...scene, isLeaving: true} : scene));
+/** Lets the scene on top go: it no longer counts, and is drawn until it has left the screen. */
+export function leaveTopScene(stack: SceneStack): SceneStack {
+  const top = getTopIndex(stack);
+  return stack.map((scene, index) => (index === top ? {...scene, isLeaving: true} : scene));
+}
+
+export function dropTopScene(stack: SceneStack): SceneStack {
+  const top = getTopIndex(stack);
+  return stack.filter((_, index) => index !== top);
+}
 
 export const dropScene = (stack: SceneStack, sceneKey: string): SceneStack =>
   stack.filter(scene => scene.sceneKey !== sceneKey);

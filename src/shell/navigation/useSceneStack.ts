@@ -12,16 +12,19 @@ import {ANIMATION_TIMEOUT} from './sceneNames';
 import {
   createStack,
   dropScene,
+  dropTopScene,
   getPresentScenes,
   getRestingIndex,
+  getTopIndex,
   getTopScene,
   hasScene,
   type InitialScene,
   isSameScene,
   isSheet,
   keepFirstScene,
-  leaveScene,
+  leaveTopScene,
   pushScene,
+  raiseConversation,
   refreshScene,
   replaceTopScene,
   type SceneConfig,
@@ -187,8 +190,8 @@ export function useSceneStack(props: StackNavigatorProps) {
       keyboard.dismiss();
       tell('onExit');
       if (typeof onDone === 'function') onceLeft.current.push(onDone);
-      const isDrawn = drawn.current.stack.some(({sceneKey}) => sceneKey === top.sceneKey);
-      change((isDrawn ? leaveScene : dropScene)(current.current, top.sceneKey));
+      const isDrawn = drawn.current.stack[getTopIndex(current.current)]?.sceneKey === top.sceneKey;
+      change((isDrawn ? leaveTopScene : dropTopScene)(current.current));
       if (isSheet(top)) top.sheet.current?.hide();
     };
 
@@ -221,6 +224,13 @@ export function useSceneStack(props: StackNavigatorProps) {
     const handle: StackNavigatorHandle = {
       ...navigation,
       getCurrentScene: () => getTopScene(current.current)?.sceneKey ?? '',
+      returnTo: conversationId => {
+        const raised = raiseConversation(current.current, conversationId);
+        if (raised === current.current) return false;
+        nextMove.current = 'slide';
+        change(raised);
+        return true;
+      },
     };
 
     /** A sheet that the user has put away takes its scene with it, and no other one. */
