@@ -135,9 +135,9 @@ function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
   };
 }
 
-/** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another user. */
+/** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another person. */
 function usePushes(): () => void {
-  const waiting = useRef<{push: Push; session: ChatSession}[]>([]);
+  const waiting = useRef<{push: Push; person: object}[]>([]);
 
   useEffect(() => {
     const route = (push: Push) => {
@@ -145,7 +145,7 @@ function usePushes(): () => void {
       if (callEnded)
         waiting.current = waiting.current.filter(({push: {data}}) => data?.videoConversationId !== id);
       if (callEnded || navigationService.getNavigationRef().current) routePush(push);
-      else waiting.current.push({push, session: chatSession.get()});
+      else waiting.current.push({push, person: chatSession.get().person});
     };
     const events = InternalEventEmitter.getInstance();
     events.on('PUSH_EVENT_KEY', route);
@@ -157,7 +157,8 @@ function usePushes(): () => void {
   }, []);
 
   return () => {
-    for (const {push, session} of waiting.current.splice(0)) if (!session.isOver) routePush(push);
+    for (const {push, person} of waiting.current.splice(0))
+      if (person === chatSession.get().person) routePush(push);
   };
 }
 

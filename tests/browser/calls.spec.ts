@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 import {findChromium} from '../../dev/chromium.mjs';
-import {button, expect, holdBack, restingPlace, type SentRequest, test, write} from './test';
+import {button, type Dev, expect, holdBack, restingPlace, type SentRequest, test, write} from './test';
 
 test.use({
   permissions: ['camera', 'microphone'],
@@ -327,6 +327,59 @@ test('a call that fails says so, once', async ({page, dev}) => {
   await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED', 'INITIATED', 'FAILED', 'ENDED');
 });
 
+/** Why the meeting can't be joined. */
+const obstacles: Record<string, (page: Page, dev: Dev) => Promise<unknown>> = {
+  async zoom(page, dev) {
+    await dev('respond', {path: '/video-chat/conversation/initiate', delay: 1500, arrivesLate: true});
+    await pressVideoCall(page);
+    await expect(page.getByText('Connecting...')).toBeVisible();
+    await page.evaluate(() => window.host?.line.fail());
+  },
+  async chime(page, dev) {
+    const nothing = {conversation: {id: 'c'}, participant: {}};
+    await dev('respond', {path: '/video-chat/conversation/fetch', status: 200, body: nothing});
+    await pressVideoCall(page);
+  },
+};
+for (const [calls, fail] of Object.entries(obstacles)) {
+  test(`a call that can’t be joined says so until the user closes it, and no agent waits: ${calls}`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
+    await openMessenger({user: 'ida', calls, os: 'ios'});
+    await openConversation(page);
+    await fail(page, dev);
+    await expect(page.getByText('Call Failed')).toBeVisible();
+    // The card below tells that it is over.
+    const card = page.getByText(/Video Call (Declined|Ended)/);
+    await expect(card).toBeAttached();
+    await expect(page.getByText('Call Failed')).toBeVisible();
+    await page.getByText('Close', {exact: true}).click();
+    await expect(card).toBeVisible();
+    await expectCallEvents(page, 'INITIATED', 'FAILED', 'ENDED');
+  });
+}
+
+test('a call that is answered lies over menus and photos, large and small', async ({page, dev}) => {
+  await dev('say', {kind: 'image', as: 'agent'});
+  await page.getByTestId('uploadedMedia').first().click();
+  await dev('call', {do: 'ring'});
+  await button(page, 'Answer').click();
+  await expectConnected(page);
+  await button(page, 'Minimize screen').click();
+  await page.getByRole('button', {name: 'video call minimized view'}).click();
+  await button(page, 'End Video Call').click();
+
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await expect(button(page, 'Video call')).toBeVisible();
+  await dev('call', {do: 'ring'});
+  await button(page, 'Answer').click();
+  await expectConnected(page);
+  await button(page, 'End Video Call').click();
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+});
+
 test('a call through the app’s own module is heard and seen, and its card leads back into it', async ({
   page,
   openMessenger,
@@ -412,3 +465,33 @@ test('a visitor who signs in during a call goes on with it', async ({
     .poll(async () => (await dev<SentRequest[]>('requests')).find(({path}) => path.includes('/leave/')))
     .toMatchObject({headers: {'x-user-id': 'C_ida'}});
 });
+
+for (const moment of ['before', 'after']) {
+  test(`a call that is answered ${moment} a visitor signs in is there afterwards`, async ({
+    page,
+    dev,
+    openMessenger,
+    expectEvent,
+  }) => {
+    await openMessenger();
+    await page.getByRole('button', {name: 'Start a conversation'}).click();
+    await write(page, 'Can we talk?');
+    await expect(page.getByTestId('Can we talk?')).toBeVisible();
+    await dev('respond', {path: '/livechat/handshake', delay: 6000, times: 2});
+    const signIn = async () => {
+      const user = {id: 'ida', hash: await dev<string>('signature?userId=ida')};
+      await page.evaluate(given => window.host?.command('updateUser', given), user);
+    };
+    if (moment === 'before') {
+      await page.reload();
+      await page.waitForResponse(/dev\/pushes/);
+    }
+    await dev('call', {do: 'ring'});
+    await expect(button(page, 'Answer')).toBeVisible();
+    if (moment === 'after') await signIn();
+    await button(page, 'Answer').click();
+    if (moment === 'before') await signIn();
+    await expectEvent('UPDATE_USER_SUCCESS');
+    await expectConnected(page);
+  });
+}

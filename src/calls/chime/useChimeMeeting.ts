@@ -59,7 +59,7 @@ export function useChimeMeeting(call: ProviderCallProps) {
     OnMeetingEnd() {
       logProvider('Meeting ended on chime');
       // The one of the call before may only now have ended.
-      if (!isStarted) return;
+      if (!isStarted || error !== undefined) return;
       announceEnd();
       latest.current.onEndCall();
     },

@@ -15,6 +15,8 @@ import {useCallProvider} from '../../shell/contexts/overlays';
 import {setVideoCallEnd, setVideoCallStart} from '../../state/native/videoCall';
 import {rejectVideoCall} from '../../sync/push/callPushes';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
+import {hideAlertOfScreen} from '../../ui-foundation/kit/overlays/AlertBox';
+import {closeSheets} from '../../ui-foundation/kit/overlays/openSheets';
 import {endCallKit} from '../call-kit/callKit';
 import {VideoCallLogger} from '../log/VideoCallLogger';
 import {videoCallService} from '../service/videoCallService';
@@ -39,6 +41,7 @@ interface ShownCall {
   number: number;
   params: VideoCallLaunchParams;
   isDrawn: boolean;
+  hasFailed: boolean;
   hasEnded: boolean;
   whenGone: (() => void)[];
 }
@@ -46,13 +49,17 @@ interface ShownCall {
 let callCount = 0;
 
 /** Ends a call for everyone but the messenger's own screen. */
-function hangUp(call: ShownCall): void {
-  if (call.hasEnded) return;
-  call.hasEnded = true;
-  const {callUUID, conversationId} = call.params;
+function leave({callUUID, conversationId}: VideoCallLaunchParams): void {
   keepAwake.deactivate();
   endCallKit(callUUID);
   if (conversationId) rejectVideoCall({conversationId});
+}
+
+/** Also after a call that has failed: the server may have heard of it, or be within reach, only since then. */
+function hangUp(call: ShownCall): void {
+  if (call.hasEnded) return;
+  call.hasEnded = true;
+  leave(call.params);
 }
 
 /** There while the host app has chosen this provider. */
@@ -75,9 +82,19 @@ function ActiveCallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostP
         // Whoever answers another call leaves this one; a call that is begun twice is one.
         if (current.current && (params.isOutbound || params.conversationId === conversationId)) return;
         host.hideVideoCall();
+        // They would lie over the buttons of the call.
+        closeSheets();
+        hideAlertOfScreen();
         keepAwake.activate();
         callCount += 1;
-        current.current = {number: callCount, params, isDrawn: false, hasEnded: false, whenGone: []};
+        current.current = {
+          number: callCount,
+          params,
+          isDrawn: false,
+          hasFailed: false,
+          hasEnded: false,
+          whenGone: [],
+        };
         draw(current.current);
       },
       hideVideoCall(onHidden) {
@@ -124,12 +141,14 @@ function ActiveCallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostP
   /** The user reads what has happened, and nobody waits for them meanwhile. */
   const failCall = useCallback((error: unknown) => {
     reportToHost('VIDEO_CALL', 'VIDEO_CALL_FAILED', {error});
-    if (current.current) hangUp(current.current);
+    if (!current.current || current.current.hasFailed) return;
+    current.current.hasFailed = true;
+    leave(current.current.params);
   }, []);
   /** Media flow: the host app and the server are told. */
   const startCall = useCallback(async (getMeetingId: () => Promise<string>) => {
     const call = current.current;
-    if (!call || call.hasEnded) return;
+    if (!call || call.hasFailed) return;
     reportToHost('VIDEO_CALL', 'VIDEO_CALL_STARTED');
     const [meetingId, error] = await to(getMeetingId());
     const {conversationId: videoConversationId} = call.params;

@@ -1,6 +1,7 @@
-import {type ComponentType, useEffect, useMemo, useState} from 'react';
+import {type ComponentType, type RefObject, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
+import {rejectVideoCall} from '../../sync/push/callPushes';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {startCallKit} from '../call-kit/callKit';
 import {useRunningCall} from '../host/runningCall';
@@ -60,6 +61,14 @@ export function VideoCallScreen({
   const [{conversation, participant}, setCall] = useState<CallInfo>(EMPTY_CALL);
   const [isOfferAccepted, setOfferAccepted] = useState(!isOutbound && !mustFetchAcceptedCall);
   const [offerError, setOfferError] = useState<unknown>();
+  const hasFailed = useRef(false);
+  const fail = useCallback(
+    (reason: unknown) => {
+      hasFailed.current = true;
+      onFailed(reason);
+    },
+    [onFailed],
+  );
 
   usePortraitLock();
   useTrackCallLaunch();
@@ -69,6 +78,8 @@ export function VideoCallScreen({
     permissionsGranted,
     hasBegun: isOutbound && isOfferAccepted,
     onReady(info) {
+      // The server has begun it only now, and would keep the agent waiting.
+      if (hasFailed.current) return rejectVideoCall({conversationId});
       // The offer may have been accepted before, and what came with it is newer.
       setCall(known => ({
         conversation: hasNoItems(known.conversation) ? info.conversation : known.conversation,
@@ -82,11 +93,11 @@ export function VideoCallScreen({
   const hasBegun = useLatest(isOfferAccepted);
   const acceptOffer = async (accepted: CallInfo) => {
     // Nobody would be there to talk, or to hang up.
-    if (!isOutbound || error !== undefined) return;
+    if (!isOutbound || hasFailed.current) return;
     if (mustFetchAcceptedCall) {
       const [info] = await to(videoCallService.fetchVideoConversationAndParticipant(conversationId));
       // The call may run by now, on the word of an earlier notification.
-      if (!info && hasBegun.current) return;
+      if (hasFailed.current || (!info && hasBegun.current)) return;
       if (!info) {
         logApiError('Offer to join call accepted by customer but could not fetch conversation details');
         setOfferError(VIDEO_CALL_ERROR_TYPES.MEETING_ATTENDEE_EMPTY);
@@ -104,7 +115,7 @@ export function VideoCallScreen({
   };
 
   useCallNotifications(isCallInProgress, {
-    onEnded: useCallEndedByOtherParticipant({error, onEndCall}),
+    onEnded: useCallEndedByOtherParticipant({hasFailed, onEndCall}),
     onOfferAccepted: acceptOffer,
   });
 
@@ -122,7 +133,7 @@ export function VideoCallScreen({
       isOfferAccepted={isOfferAccepted}
       error={error}
       onEndCall={onEndCall}
-      onFailed={onFailed}
+      onFailed={fail}
       onJoined={onJoined}
     />
   );
@@ -140,12 +151,12 @@ function useTrackCallLaunch(): void {
 
 /** The user closes the view that tells of an error. */
 function useCallEndedByOtherParticipant({
-  error,
+  hasFailed,
   onEndCall,
-}: Pick<ProviderCallProps, 'error' | 'onEndCall'>): () => void {
+}: {hasFailed: RefObject<boolean>} & Pick<ProviderCallProps, 'onEndCall'>): () => void {
   const announceEnd = useAnnounceCallEnd();
   return () => {
-    if (error !== undefined) return;
+    if (hasFailed.current) return;
     announceEnd();
     onEndCall();
   };

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useMemo} from 'react';
+import {useCallback, useEffect, useEffectEvent, useMemo} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
@@ -26,7 +26,7 @@ import {useAuthTransition} from './useAuthTransition';
 import {useConnectionFailureAlert} from './useConnectionFailureAlert';
 
 interface MessengerNavigatorProps {
-  /** Opens what the messenger was launched for. */
+  /** Opens what the messenger was launched for, and what has waited for its scenes. */
   handleLaunchOptions: () => void;
   setChatInitialisationContext: (context: ChatInitialisation) => void;
   originalChatInitialisationContext: ChatInitialisation;
@@ -88,8 +88,11 @@ export function MessengerNavigator({
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each showing
   useEffect(() => {
     analytics.trackEvent?.({action: ACTION.CONVERSATION_WINDOW_OPENED});
-    handleLaunchOptions();
   }, []);
+  const openLaunchOptions = useEffectEvent(handleLaunchOptions);
+  useEffect(() => {
+    if (!isTransitionInProgress) openLaunchOptions();
+  }, [isTransitionInProgress]);
 
   const onConversationsOpen = useActiveConversations();
   const onSceneFocus = useCallback((name: string) => analytics.trackScreen?.(name), [analytics]);
