@@ -380,6 +380,18 @@ test('a call that is answered lies over menus and photos, large and small', asyn
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
 });
 
+test('a screen reader tells what has become of a call, in the words of its card', async ({
+  page,
+  openMessenger,
+}) => {
+  await openMessenger({user: 'ida', screenReader: '1'});
+  await callFromConversation(page);
+  await button(page, 'End Video Call').click();
+  const told = () => page.evaluate(() => window.host?.announcements);
+  await expect.poll(told).toContain('Video Call Ended');
+  expect((await told())?.join()).not.toContain('You have sent');
+});
+
 test('a call through the app’s own module is heard and seen, and its card leads back into it', async ({
   page,
   openMessenger,

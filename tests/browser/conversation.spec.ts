@@ -509,3 +509,14 @@ test('whoever is at the input when the conversation is closed is led to the word
   await write(page, 'Goodbye');
   await expect(page.getByText('The conversation has been closed')).toBeFocused();
 });
+
+test('the greeting is read once, however long the user has been at home', async ({page, openMessenger}) => {
+  // The server notes when it has sent the greeting.
+  await page.clock.install({time: Date.now() - 120_000});
+  await openMessenger({screenReader: '1'});
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await write(page, 'Hello');
+  const told = () => page.evaluate(() => window.host?.announcements.join());
+  await expect.poll(told).toContain('What is it about?');
+  expect((await told())?.split('Contact Details Form')).toHaveLength(2);
+});

@@ -56,6 +56,9 @@ const detailsByStatus = new Map<string | undefined, StateDetails>([
   ],
 ]);
 
+export const getSessionTitle = ({currentState}: SessionRecord): MessageDescriptor | undefined =>
+  detailsByStatus.get(currentState?.status)?.title;
+
 const ICON_SIZE = 36;
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({

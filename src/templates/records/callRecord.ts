@@ -160,6 +160,9 @@ export const CALL_STATE_VS_DETAILS_MAP = new Map<string | undefined, (call: Seen
 const underWay = {audioIcon: 'phone', stateIndicatorColor: 'qlr_clr_green'} as const;
 const ringingLook = {...underWay, isRinging: true} as const;
 
+export const getCallTitle = (call: SeenCall): MessageDescriptor | undefined =>
+  CALL_STATE_VS_DETAILS_MAP.get(call.currentState?.state)?.(call).title;
+
 const iconLooks = new Map<string | undefined, IconLook>([
   ['VIDEO_CALL_STARTING', ringingLook],
   ['VIDEO_CALL_INITIATED', ringingLook],

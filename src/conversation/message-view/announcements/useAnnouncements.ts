@@ -1,14 +1,26 @@
 import {useEffect, useState} from 'react';
+import {useSelector} from 'react-redux';
 import type {ChatMessage} from '../../../core/records';
+import {asText, toPlainRecord} from '../../../core/utils/objects';
 import {useIsCallInFull} from '../../../shell/contexts/overlays';
 import {isAttachmentSupported} from '../../../state/messages/attachmentKinds';
-import {isIncomingMessage, isOutgoingMessage, isSentMessage} from '../../../state/messages/predicates';
+import {
+  isIncomingMessage,
+  isOutgoingMessage,
+  isRecord,
+  isSentMessage,
+} from '../../../state/messages/predicates';
 import {ownValue} from '../../../state/ownValue';
+import type {RootState} from '../../../state/rootState';
 import {POSTBACK_TYPES} from '../../../state/templates/buttonActions';
 import {isUser} from '../../../state/users/chatUser';
+import {getChatUserId} from '../../../state/users/usersSelectors';
+import {getSessionTitle} from '../../../templates/records/CoBrowseMessageCard';
+import {getCallTitle} from '../../../templates/records/callRecord';
 import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
+import type {MessageDescriptor} from '../../../ui-foundation/intl/types';
 import {useAccessibilityContext} from '../../../ui-foundation/kit/accessible/AccessibilityContext';
 import type {ChatMessagesViewProps} from '../ChatMessagesView';
 import {useEventMessagesConfig} from '../events/useEventMessagesConfig';
@@ -36,6 +48,13 @@ const FORM_ANSWERS: ReadonlySet<unknown> = new Set([
 const isConfirmed = (message: ChatMessage): boolean =>
   !isIncomingMessage(message) && !isOutgoingMessage(message);
 
+/** What the card of a call or of a shared screen says first. */
+function getRecordTitle(attachment: unknown, userId: string | undefined): MessageDescriptor | undefined {
+  const record = toPlainRecord(attachment);
+  if (record.type === 'CO_BROWSE') return getSessionTitle(record);
+  return getCallTitle({...record, currentParticipantId: asText(record.currentParticipantId) || userId});
+}
+
 /** Tells a screen reader what comes in while it stands somewhere else. */
 export function useAnnouncements({
   participants,
@@ -48,11 +67,17 @@ export function useAnnouncements({
   const isUnderCall = useIsCallInFull();
   const isScreenReaderEnabled = Boolean(useAccessibilityContext()?.isScreenReaderEnabled);
 
+  const userId = useSelector(({usersMap}: RootState) => getChatUserId(usersMap));
+
   function toText(message: Message): string | undefined {
     const isSentByUser = isUser(getUserType(message.sender));
     if (isUnderCall) {
-      const isUnimportant = isSentByUser || isIncomingMessage(message);
+      const isUnimportant = isSentByUser || isIncomingMessage(message) || isRecord(message);
       return isUnimportant ? undefined : formatMessage(A11Y_MESSAGES.a11y_newMessageReceived);
+    }
+    if (isRecord(message)) {
+      const title = getRecordTitle(message.messagePayload?.attachment, userId);
+      return title && formatMessage(title);
     }
     const hasFailed = Boolean(message.id && failedItemIds?.includes(message.id));
     const label = getLabel({
@@ -92,7 +117,10 @@ export function useAnnouncements({
       if (!newest || newest === newestKnown || isOwn(newest)) return undefined;
       const {toText} = latest.current;
       const count = ({items}: ListSnapshot) => items.filter(isConfirmed).length;
-      const isKnown = newestKnown && toText(newest) === toText(newestKnown) && count(now) === count(before);
+      const isKnown =
+        newestKnown &&
+        toText({...newest, creationTime: newestKnown.creationTime}) === toText(newestKnown) &&
+        count(now) === count(before);
       return isKnown ? undefined : newest;
     };
     let typing: ReturnType<typeof setInterval> | undefined;
