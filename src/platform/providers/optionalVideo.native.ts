@@ -14,4 +14,5 @@ function loadPackage(): VideoPlayerView | undefined {
 export const OptionalVideo = loadPackage();
 
 /** The package's JavaScript may be there without its native view. */
-export const isVideoViewAvailable = (): boolean => UIManager.hasViewManagerConfig(NATIVE_VIEW);
+export const isVideoViewAvailable = (): boolean =>
+  OptionalVideo !== undefined && UIManager.hasViewManagerConfig(NATIVE_VIEW);

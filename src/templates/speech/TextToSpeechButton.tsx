@@ -2,6 +2,7 @@ import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import type {ChatMessage} from '../../core/records';
 import type {AudioState} from '../../media/audio/types';
+import {videoPlayerProvider} from '../../platform/providers/videoPlayer';
 import {isIncomingMessage} from '../../state/messages/predicates';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
@@ -106,6 +107,7 @@ export const TextToSpeechButton = memo(function TextToSpeechButton({
     !isSentByUser &&
     !isScreenReaderEnabled &&
     Boolean(speechProfileId) &&
+    videoPlayerProvider.isComponentAvailable() &&
     !isIncomingMessage(chatMessage) &&
     canConvertTextToSpeech(chatMessage);
   return isShown && <TextToSpeechPlayButton chatMessage={chatMessage} style={style} />;
