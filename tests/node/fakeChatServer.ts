@@ -46,13 +46,16 @@ export function startFakeChatServer() {
   const signedInAs = new Map<string, string>();
   let rules: Rule[] = [];
 
+  /** Each renewal makes a token longer. */
+  const userOf = (token: unknown) => sessions.get(String(token).replace(/\++$/, ''));
+
   function handshake({body}: Request): Answer {
-    const visitor = sessions.get(String(body.secondaryChatToken));
+    const visitor = userOf(body.secondaryChatToken);
     if (visitor?.startsWith('C_')) return {status: 400};
     const user = body.chatUser as {userId: string} | undefined;
     const {customerNo} = (body.customUser ?? {}) as {customerNo?: string};
     const numbered = customerNo && `A_customer_${customerNo}`;
-    const resumed = sessions.get(String(body.chatSessionToken));
+    const resumed = userOf(body.chatSessionToken);
     const userId = user ? `C_${user.userId}` : (numbered ?? resumed ?? `A_${sessions.size + 1}`);
     if (visitor) signedInAs.set(visitor, userId);
     const chatSessionToken = `token-${sessions.size + 1}-${userId}`;
@@ -69,12 +72,10 @@ export function startFakeChatServer() {
 
   /** As any other, the answer can bring a newer token to whoever has asked. */
   function register({path, headers}: Request): Answer {
-    const userId = sessions.get(headers['x-chat-token']);
+    const userId = userOf(headers['x-chat-token']);
     if (path.endsWith('/unregister-device')) pushed.delete(userId);
     else pushed.add(userId);
-    const token = `${headers['x-chat-token']}+`;
-    if (userId) sessions.set(token, userId);
-    return {data: {status: 'success'}, ...(userId && {headers: {'x-chat-refresh-token': token}})};
+    return {data: {status: 'success'}, headers: {'x-chat-refresh-token': `${headers['x-chat-token']}+`}};
   }
 
   function usualAnswer(request: Request): Answer {
@@ -117,7 +118,7 @@ export function startFakeChatServer() {
     /** For an app that is started with modules of its own. */
     send: answer,
     /** The user behind a token. */
-    userOf: (token: string | null) => sessions.get(String(token)),
+    userOf,
     pushed: () => [...pushed],
     /** Who has the chats of a visitor now. */
     ownerOf: (visitor: string) => signedInAs.get(visitor) ?? visitor,
