@@ -42,10 +42,10 @@ const styles = StyleSheet.generate(({styles: {button}}) => {
     badge: {position: 'absolute', top: -8, end: -8, zIndex: 1},
   };
 });
-const variables = StyleSheet.generateVariables(({colors: {anchor, primary, red}}) => ({
-  anchor,
-  primary,
-  red,
+const variables = StyleSheet.generateVariables(({colors, on}) => ({
+  anchor: on.button(colors.anchor),
+  primary: on.button(colors.primary),
+  red: on.button(colors.red),
 }));
 
 const colorOf = (state: AudioState): string =>

@@ -8,6 +8,8 @@ type Ground = (styles: StyleVariables['styles'], colors: StyleVariables['colors'
 const GROUNDS = {
   page: styles => styles.body.backgroundColor,
   card: getCardBackgroundColor,
+  /** Of the usual kind, as in messages. */
+  button: styles => styles.button.standard.secondary.backgroundColor,
   dialog: styles => styles.confirmationBox.backgroundColor,
   conversation: styles => styles.chatConversation.body.backgroundColor,
   /** The day that floats over the conversation while it moves. */

@@ -95,8 +95,8 @@ const styles = StyleSheet.generate(({styles: theme}): Record<string, KitStyle> =
   };
 });
 
-const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
-  iconColor: colors.iconPrimary,
+const variables = StyleSheet.generateVariables(({colors, on, styles: theme}) => ({
+  iconColor: on.button(colors.iconPrimary),
   iconSize: (size: ButtonSize | undefined) => {
     const {height = 0, width = 0} = (size && theme.button.standard[size]?.icon) || {};
     return Math.min(height, width);
