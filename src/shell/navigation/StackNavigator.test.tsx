@@ -9,6 +9,7 @@ import {MessengerLayoutContext} from '../../ui-foundation/contexts/messengerLayo
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
 import {showAlertBox} from '../../ui-foundation/kit/overlays/AlertBox';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
+import {closeSheets} from '../../ui-foundation/kit/overlays/openSheets';
 import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
 import {ActionsSheet} from '../actions-sheet/ActionsSheet';
 import {showActionsSheet} from '../actions-sheet/showActionsSheet';
@@ -94,6 +95,16 @@ test('a scene that is opened by two quick presses is there once', () => {
   open(3);
   wait();
   expect(shown()).toEqual(['home', 'chat', 'chat 2', 'chat 3', 'chat 3']);
+});
+
+test('a page that takes the place of a sheet comes in once', () => {
+  change(stack => stack.navigate('Sheet', {initial: 'Chat', sceneConfig}));
+  wait();
+  act(closeSheets);
+  change(stack => stack.navigate('Chat', {label: 'chat 2'}));
+  expect(takesPresses()).toBe(false);
+  wait(350);
+  expect([shown(), takesPresses()]).toEqual([['home', 'chat', 'chat 2'], true]);
 });
 
 test('the host’s back command closes an open sheet and nothing below it', () => {

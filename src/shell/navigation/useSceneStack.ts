@@ -238,7 +238,10 @@ export function useSceneStack(props: StackNavigatorProps) {
       const scene = current.current.find(entry => entry.sceneKey === sceneKey);
       if (!scene) return;
       if (scene === getTopScene(current.current)) tell('onExit');
-      change(dropScene(current.current, sceneKey));
+      const remaining = dropScene(current.current, sceneKey);
+      // A page that has opened over it stays where it is.
+      if (getRestingIndex(remaining) !== getRestingIndex(current.current)) nextMove.current = 'jump';
+      change(remaining);
     };
 
     const onConversationShown = (sceneKey: string, conversationId: ConversationId | undefined) =>
