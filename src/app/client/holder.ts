@@ -202,7 +202,8 @@ export async function welcome(
   }
   if (!appId || !chatSessionToken) return;
 
-  const isRemembered = lastUser.set({...newHolder, baseURL: chatUrl || client.baseUrl});
+  const {signsInAs} = isSame ? holder : {};
+  const isRemembered = lastUser.set({...newHolder, signsInAs, baseURL: chatUrl || client.baseUrl});
   setChatSessionToken(appId, chatSessionToken, isRemembered).catch(error =>
     Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
   );

@@ -50,7 +50,8 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
     findStranger() {
       const writer = draft.get();
       const userId = shownUser();
-      return writer && userId && server.ownerOf(writer) !== userId ? writer : undefined;
+      const isTheirs = !writer || !userId || [writer, server.ownerOf(writer)].includes(userId);
+      return isTheirs ? undefined : writer;
     },
     kill() {
       isRunning = false;

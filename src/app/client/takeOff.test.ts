@@ -302,23 +302,30 @@ test.each([
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe(merged);
 });
 
-function startAnew(user: typeof ANNA): void {
+function startAnew(user?: typeof ANNA): Promise<void> {
   client = MessengerClient.initialize();
-  void client.takeOff({...settings(), user});
+  return client.takeOff({...settings(), user});
 }
 
 test.each([
   ['at the next', 0, signIn],
   ['when the user tries again', 0, () => client.takeOff(client.chatClientSettings)],
   ['when it is tried again by itself', 1, () => {}],
-  ['when the app starts anew', 0, () => startAnew(BEN)],
+  [
+    'when the app starts anew, and then with the user',
+    0,
+    async () => {
+      await startAnew();
+      await startAnew(BEN);
+    },
+  ],
 ])('a visitor whose sign-in has failed once brings the chats along %s', async (_, bootAttempts, tryAgain) => {
   await client.takeOff(settings());
   client.bootAttempts = bootAttempts;
   server.respond({path: HANDSHAKE, status: 401, times: 1});
   signIn();
   if (!bootAttempts) await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
-  tryAgain();
+  await tryAgain();
   await vi.waitFor(async () => expect(await sessionUser()).toEqual(everywhere('C_ben')));
   const handshake = server.requests.findLast(({path}) => path === HANDSHAKE);
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
