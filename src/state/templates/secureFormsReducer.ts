@@ -4,12 +4,7 @@ import {namesOf} from '../../core/utils/names';
 export const SECURE_FORM_ACTION_TYPES = namesOf('SECURE_FORM_STATUS_CHANGED');
 
 /** How far the data of a secure form has come on its way to the form's own server. Once it is there, the form is answered. */
-export const SECURE_FORM_STATUS = namesOf(
-  'SENDING',
-  'FAILED',
-  /** Without a word from that server: the data may have arrived. */
-  'UNANSWERED',
-);
+export const SECURE_FORM_STATUS = namesOf('SENDING', 'FAILED');
 export type SecureFormStatus = keyof typeof SECURE_FORM_STATUS;
 
 interface StatusChange {

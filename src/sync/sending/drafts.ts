@@ -23,8 +23,8 @@ interface MessageDrafts {
   form: FormDraft;
   /** The chat server never gets it. */
   secureForm: FormDraft;
-  /** The last of it that went to the form's own server, and from what it was made. */
-  secureRequest: {content: unknown; values: LooseRecord};
+  /** What went to the form's own server without being refused, and from what each was made. */
+  secureRequests: readonly {content: unknown; values: LooseRecord}[];
   rating: {rating?: number; comment?: string};
   /** It was filled in, and only the answer is missing that says so. */
   survey: true;
@@ -56,7 +56,7 @@ const GOES_WHEN: Record<Kind, readonly DraftEvent[]> = {
   files: [],
   form: ['ANSWERED'],
   secureForm: ['ANSWERED', 'EXPIRED', 'CLOSED'],
-  secureRequest: ['ANSWERED', 'EXPIRED', 'CLOSED'],
+  secureRequests: ['ANSWERED', 'EXPIRED', 'CLOSED'],
   rating: ['ANSWERED'],
   survey: ['ANSWERED'],
   dislike: ['DISLIKED'],

@@ -3,6 +3,7 @@ import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
 import {conversationActions} from '../conversations/actionCreators';
+import {drafts} from '../sending/drafts';
 import {templatePostbackSendWorker} from '../sending/templatePostbacks';
 import {attachmentActionWorker} from './actionRunner';
 
@@ -88,22 +89,25 @@ test('the chat never sees what a secure form holds', async () => {
 });
 
 test.each([
-  ['refuses', 'FAILED', () => Promise.reject(requestFailure('/1', 400))],
-  ['breaks', 'UNANSWERED', () => Promise.reject(requestFailure('/1', 500))],
-  [
-    'is hidden behind a login page',
-    'UNANSWERED',
-    () => Promise.resolve({data: '<!doctype html><p>Log in</p>'}),
-  ],
-])('a secure form says that it was not sent when its server %s', async (_, status, answer) => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  answerOfVault().mockImplementation(answer as never);
-  const {outcome, posted, state} = press(secureForm, secret);
-  await outcome;
-  expect(posted()).toEqual([]);
-  expect(state().secureForms).toEqual({template: status});
-});
+  ['refuses', false, () => Promise.reject(requestFailure('/1', 400))],
+  ['breaks', true, () => Promise.reject(requestFailure('/1', 500))],
+  ['is hidden behind a login page', true, () => Promise.resolve({data: '<!doctype html><p>Log in</p>'})],
+])(
+  'a secure form says that it was not sent when its server %s, and what may have arrived is kept',
+  async (_, isKept, answer) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    answerOfVault().mockImplementation(answer as never);
+    const requests = drafts.ofMessage('secureRequests', {conversationId: '1', messageId: 'template'});
+    const [refused, other] = [secret, {secureData: {card: '5500'}}].map(values => ({content: [], values}));
+    requests?.keep([other, refused]);
+    const {outcome, posted, state} = press(secureForm, secret);
+    await outcome;
+    expect(requests?.get()).toEqual(isKept ? [other, refused] : [other]);
+    expect(posted()).toEqual([]);
+    expect(state().secureForms).toEqual({template: 'FAILED'});
+  },
+);
 
 test('nobody pays twice: when only the reply is lost, the form stays submitted', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});

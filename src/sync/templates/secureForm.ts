@@ -3,6 +3,7 @@ import {call, join, put, select, spawn} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import type {Attachment, LooseRecord} from '../../core/records';
 import {isRefusal} from '../../core/rest/requestError';
+import {isSameContent} from '../../core/utils/objects';
 import {type Outcome, to} from '../../core/utils/to';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {ownValue} from '../../state/ownValue';
@@ -15,6 +16,7 @@ import {
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {conversationService} from '../conversations/conversationService';
 import {carryMessages} from '../sending/carriedMessages';
+import {drafts} from '../sending/drafts';
 import {toAnswer} from '../sending/templateUpdates';
 import {type TemplateAction, toPostback} from './templateAction';
 
@@ -48,6 +50,13 @@ export function* submitSecureForm(action: TemplateAction) {
   return reply;
 }
 
+/** What was refused has certainly not arrived: the next attempt is a new one. */
+function forgetRequest({conversationId, actionParams: {messageId, values}}: TemplateAction): void {
+  const place = drafts.ofMessage('secureRequests', {conversationId, messageId});
+  const sent = place?.get();
+  if (sent) place?.keep(sent.filter(request => !isSameContent(request.values, values)));
+}
+
 function* deliver(action: TemplateAction) {
   const {attachment, values, messageId = ''} = action.actionParams;
   const {secureData, maskedData} = (values ?? {}) as {secureData: LooseRecord; maskedData?: string};
@@ -58,8 +67,8 @@ function* deliver(action: TemplateAction) {
   const [secureFormId, error]: Outcome<unknown> = yield call(to, sendSecureData(attachment, secureData));
   // Whoever leaves takes the form along.
   if (!(yield* isOnItsWay(action))) return [null];
-  const failure = isRefusal(error) ? SECURE_FORM_STATUS.FAILED : SECURE_FORM_STATUS.UNANSWERED;
-  yield setStatus(error && failure);
+  if (isRefusal(error)) forgetRequest(action);
+  yield setStatus(error && SECURE_FORM_STATUS.FAILED);
   const reply = {maskedData, secureFormId};
   if (session.isOver && !error) yield* handOver(action, reply);
   return [reply, error];

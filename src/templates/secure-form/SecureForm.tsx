@@ -23,6 +23,7 @@ interface SecureFormProps {
   fields: readonly FormField[];
   button?: FormButton;
   formId?: string;
+  submitResponseUrl?: string;
   conversationId?: ConversationId;
   messageId?: MessageId;
   values?: FieldValues;
@@ -32,8 +33,6 @@ interface SecureFormProps {
   disabled?: boolean;
   /** The last attempt has come to nothing. */
   hasFailed?: boolean;
-  /** Nobody knows whether what was sent has arrived. */
-  isUnanswered?: boolean;
   onAction?: RaiseTemplateAction;
   /** Without a key that can be used, nothing leaves the device. */
   onUselessKey?: () => void;
@@ -50,6 +49,7 @@ export function SecureForm({
   fields,
   button,
   formId,
+  submitResponseUrl,
   conversationId,
   messageId,
   values,
@@ -57,7 +57,6 @@ export function SecureForm({
   expiryTimestamp,
   disabled,
   hasFailed,
-  isUnanswered,
   onAction,
   onUselessKey,
 }: SecureFormProps) {
@@ -80,25 +79,24 @@ export function SecureForm({
   }, [wasExpired, isExpired]);
   const buttons = useMemo(() => [{id: button?.id, title: button?.title}], [button?.id, button?.title]);
 
-  const request = useMessageDraft('secureRequest', {conversationId, messageId});
+  const requests = useMessageDraft('secureRequests', {conversationId, messageId});
   const submit = useCallback(
     ({type, payload}: FormSubmitPayload) => {
       const answers = payload.values;
-      const content = [answers, title, fields, publicKeyForEncryption];
-      const sent = request?.get();
+      const content = [answers, title, fields, publicKeyForEncryption, formId, submitResponseUrl];
+      const sent = requests?.get() ?? [];
       // By the very same data the form's server knows a payment again that it has already.
-      if (isUnanswered && sent && isSameContent(sent.content, content)) {
-        return onAction?.({type, payload: {values: sent.values}});
-      }
+      const earlier = sent.find(request => isSameContent(request.content, content));
+      if (earlier) return onAction?.({type, payload: {values: earlier.values}});
       const secureData = createSecureSummary(answers, fields, publicKeyForEncryption);
       if (!secureData) return onUselessKey?.();
       const {fields: shown} = getVisibleForm({fields, valuesMap: answers});
       const maskedData = JSON.stringify({title, values: createMaskedSummary(answers, shown)});
       const values = {secureData, maskedData};
-      request?.keep({content, values});
+      requests?.keep([...sent, {content, values}]);
       onAction?.({type, payload: {values}});
     },
-    [fields, title, publicKeyForEncryption, isUnanswered, request, onAction, onUselessKey],
+    [fields, title, publicKeyForEncryption, formId, submitResponseUrl, requests, onAction, onUselessKey],
   );
 
   const renderIcon = () => (

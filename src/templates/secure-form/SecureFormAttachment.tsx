@@ -16,6 +16,7 @@ import {SecureForm} from './SecureForm';
 interface SecureFormFields {
   form?: {fields?: FormField[]; formTitle?: string; formId?: string};
   submit?: FormButton;
+  submitResponseUrl?: string;
   publicKeyForEncryption?: string;
   expiryTimestamp?: number;
   shouldFreeze?: boolean;
@@ -26,7 +27,7 @@ const NO_FIELDS: FormField[] = [];
 /** The secure form of a message. */
 export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFormFields>) {
   const {attachment, conversationId, messageId = '', values, disabled, onAction} = template;
-  const {form, submit, publicKeyForEncryption, expiryTimestamp, shouldFreeze} = attachment;
+  const {form, submit, submitResponseUrl, publicKeyForEncryption, expiryTimestamp, shouldFreeze} = attachment;
   const status = useSelector((state: RootState) => ownValue(getSecureFormsState(state), messageId));
   const dispatch = useStoreDispatch();
   const reportUselessKey = useCallback(
@@ -35,8 +36,7 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
   );
 
   const {formatMessage} = useIntl();
-  const isUnanswered = status === SECURE_FORM_STATUS.UNANSWERED;
-  const hasFailed = isUnanswered || status === SECURE_FORM_STATUS.FAILED;
+  const hasFailed = status === SECURE_FORM_STATUS.FAILED;
   useUpdateEffect(() => {
     if (hasFailed) screenReader.announce(formatMessage(VALIDATION_ERRORS.ACTION_FAILED_MESSAGE));
   }, [hasFailed]);
@@ -47,6 +47,7 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
       fields={form?.fields ?? NO_FIELDS}
       button={submit}
       formId={form?.formId}
+      submitResponseUrl={submitResponseUrl}
       conversationId={conversationId}
       messageId={messageId}
       values={values}
@@ -54,7 +55,6 @@ export function SecureFormAttachment(template: InteractiveTemplateProps<SecureFo
       expiryTimestamp={expiryTimestamp}
       disabled={disabled || Boolean(shouldFreeze) || status === SECURE_FORM_STATUS.SENDING}
       hasFailed={hasFailed}
-      isUnanswered={isUnanswered}
       onAction={onAction}
       onUselessKey={reportUselessKey}
     />
