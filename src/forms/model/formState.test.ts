@@ -57,6 +57,10 @@ test('a form that was sent has no defaults where nothing was sent', () => {
   ];
   const initialValues = {ads: false, groups: [], name: ''};
   expect(getInitialState({fields, initialValues, isSubmitted: true}).valuesMap).toEqual(initialValues);
+
+  const fromServer = {ads: 'false', groups: [null], name: null, tea: ''};
+  const {valuesMap} = getInitialState({fields, initialValues: fromServer, isSubmitted: true});
+  expect(valuesMap).toEqual({ads: false, groups: [], tea: []});
 });
 
 describe('a choice that depends on another', () => {

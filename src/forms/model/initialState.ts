@@ -38,8 +38,11 @@ const toOptionValue = ({picklistValues}: FormField, value: unknown): unknown => 
 export function toFieldValue(field: FormField, value: unknown): unknown {
   const {type, format} = field;
   if (value == null) return undefined;
-  if (FIELD_WITH_PICKLIST_VALUES.has(type)) return [value].flat().map(item => toOptionValue(field, item));
-  if (type === FORM_FIELD_TYPES.CHECKBOX) return Boolean(value);
+  if (FIELD_WITH_PICKLIST_VALUES.has(type)) {
+    const chosen = [value].flat().filter(item => item != null && item !== '');
+    return chosen.map(item => toOptionValue(field, item));
+  }
+  if (type === FORM_FIELD_TYPES.CHECKBOX) return value !== 'false' && !isFieldValueEmpty(value);
   if (typeof value === 'object') return undefined;
   const isPhoneNumber = type === FORM_FIELD_TYPES.PHONE && format === WITH_DIAL_CODE;
   return isPhoneNumber ? presentPhoneNumber(String(value)) || undefined : String(value);

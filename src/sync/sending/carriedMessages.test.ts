@@ -86,3 +86,16 @@ test.each([
     await until(() => expect(kept).toBeUndefined());
   },
 );
+
+test('a conversation that the list lacks, and that can be opened all the same, has its text again', async () => {
+  await failToSend('It is broken');
+  await until(() => expect(kept).toBeDefined());
+  const messenger = startApp();
+  messenger.dispatch('@conversation/COLLECTION_LOADED', listed('2'));
+  await until(() => expect(kept).toBeUndefined());
+  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '1',
+    conversationMessagesResponse: {results: []},
+  });
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
+});

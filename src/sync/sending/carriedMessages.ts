@@ -148,8 +148,9 @@ export function* carriedMessagesWorker() {
     const userId = getChatUserId(state.usersMap);
     // Between two sessions nobody knows whose it is.
     if (!isUnpacked || !userId) return;
-    carried = new Map([...carried].filter(([id]) => !isGone(state, id)));
-    const listed = [...carried, ...collectUnsent(state)].filter(([id]) => id !== NEW_CONVERSATION_ID);
+    // The list can be older than a sign-in, or lack a conversation that is opened by its id: that still finds its texts.
+    const waiting = [...carried].filter(([id]) => !isGone(state, id));
+    const listed = [...waiting, ...collectUnsent(state)].filter(([id]) => id !== NEW_CONVERSATION_ID);
     keptMessages.write(userId, {
       unsent: listed,
       acceptedAnswers: collectAnswers(state),
