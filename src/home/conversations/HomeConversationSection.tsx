@@ -62,12 +62,13 @@ function ModernConversationSection({
   );
 }
 
-/** A list that could not be loaded is still on its way, and does not make a newcomer of the user. */
+/** A list that could not be loaded is still on its way, unless it was refused, and does not make a newcomer of the user. */
 function getShownIds(state: RootState): ConversationId[] | undefined {
   const chatConversations = getChatConversationsState(state);
   const {loaded, failedLoads} = getConversations(chatConversations);
   const ids = getFilteredConversations(chatConversations).flatMap(({id}) => id ?? []);
-  return ids.length > 0 || (loaded && failedLoads === 0) ? ids : undefined;
+  const isOnItsWay = !loaded || (failedLoads > 0 && Number.isFinite(failedLoads));
+  return ids.length > 0 || !isOnItsWay ? ids : undefined;
 }
 
 /** The upper part of the home screen: the latest conversations, and the invitation to a new one. */

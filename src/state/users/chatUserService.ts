@@ -3,7 +3,7 @@ import type {ChatUser, ConversationId, LooseRecord, UserId} from '../../core/rec
 import {restClient} from '../../core/rest/restClient';
 
 const BASE_PATH = '/livechat/conversation';
-/** Messages wait for the names of their senders, and then do without. */
+/** Names that take longer are asked for again. */
 const LOOK_UP_TIMEOUT = 20000;
 
 const SAVED_FIELDS = [
