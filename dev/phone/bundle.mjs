@@ -106,7 +106,9 @@ const reactNative = os => ({
 });
 
 const STAND_INS = {
+  '@react-native-documents/picker': 'documents',
   '@react-native-vector-icons/fontello': 'fontello',
+  'react-native-image-picker': 'gallery',
   'react-native-maps': 'maps',
   'react-native-permissions': 'permissions',
   'react-native-video': 'video',

@@ -50,6 +50,11 @@ export const permissions = {
   request: async () => results.GRANTED,
 };
 
+/** Nobody picks anything. */
+const changeMind = async () => ({didCancel: true});
+export const gallery = {launchImageLibrary: changeMind, launchCamera: changeMind};
+export const documents = {pick: async () => [], errorCodes: {}};
+
 export const maps = {default: props => <Box {...props} name="Map" />, Marker: () => null};
 
 /** The pictures' maker loads the page in a browser, and hands back what it posts. */
