@@ -5,7 +5,12 @@ import {afterAll, beforeAll, beforeEach, describe, expect, test, vi} from 'vites
 import {registerHostModules} from '../../platform/host/findHostModule';
 import {chatSession} from '../chatSession';
 import {type ExternalEventListener, MessengerEventsEmitter} from '../events/externalEvents';
-import {getChatSessionToken, removeChatSessionToken, setChatSessionToken} from '../storage/sessionToken';
+import {
+  getChatSessionToken,
+  getTokenGeneration,
+  removeChatSessionToken,
+  setChatSessionToken,
+} from '../storage/sessionToken';
 import {fetchNoOfOpenConversations, fetchWaitTimeAndQueuePosition} from './queries';
 import {isNetworkError, isPassingFailure, isUnauthorizedRequestError, RequestError} from './requestError';
 import {initializeRestClient, pathSegment, restClient} from './restClient';
@@ -123,6 +128,13 @@ describe('the session token', () => {
     await restClient.post(path);
     await restClient.get('/livechat/next');
     expect(received[1]?.headers['x-chat-token']).toBe(token);
+  });
+
+  test('an answer to a request in the name of somebody who has left does not touch it, whatever was counted then', async () => {
+    answer = {headers: {'x-chat-refresh-token': 'of Ida'}};
+    const context = {appId: 'app', userId: 'C_ida', tokenGeneration: getTokenGeneration('app')};
+    await restClient.post('/livechat/event/push/unregister-device', {}, {context});
+    expect(await getChatSessionToken('app')).toBe('token 1');
   });
 
   test('an answer that arrives after a logout does not bring it back', async () => {
