@@ -146,6 +146,32 @@ test('somebody who is back before the server has heard that they had left goes o
   expect(requests).toEqual(['unregister C_ida', 'register C_ida']);
 });
 
+test('whoever is back after a restart is registered once their withdrawal is through', async () => {
+  vi.useFakeTimers();
+  const {repair} = startServer('C_ida');
+  await Storage.set(PushTokenKey, 'token');
+  await new PushNotificationManager().cleanUp({userId: 'C_ida'});
+  repair();
+
+  const log: string[] = [];
+  vi.spyOn(restClient, 'post').mockImplementation((async (path: string) => {
+    log.push(`${path.split('/').pop()} begins`);
+    await new Promise(resolve => setTimeout(resolve, 20));
+    log.push(`${path.split('/').pop()} ends`);
+    return {data: OK};
+  }) as never);
+  chatSession.updateContext({userId: 'C_ida'});
+  const manager = new PushNotificationManager();
+  void manager.repeatWithdrawals();
+  void manager.updateRegistration('token');
+  await vi.advanceTimersByTimeAsync(100);
+  expect(log.slice(0, 3)).toEqual([
+    'unregister-device begins',
+    'unregister-device ends',
+    'register-device begins',
+  ]);
+});
+
 test('a registration whose answer got lost is withdrawn when its user leaves', async () => {
   const requests: unknown[] = [];
   vi.spyOn(restClient, 'post').mockImplementation((async (path: string, body: {deviceToken: string}) => {

@@ -34,6 +34,7 @@ export function createWithdrawals(key: string, send: Send) {
   let left: readonly Withdrawal[] = [];
   let stored: Promise<readonly Withdrawal[]> | undefined;
   let repeated: Promise<void> | undefined;
+  const sending = new WeakMap<Withdrawal, Promise<unknown>>();
 
   async function read(): Promise<readonly Withdrawal[]> {
     const [list] = await to(kept.get());
@@ -54,7 +55,10 @@ export function createWithdrawals(key: string, send: Send) {
     new Promise(resolve => {
       const {token, session, until} = withdrawal;
       const tryAgain = async () => {
-        if (left.includes(withdrawal) && Date.now() < until) await send(token, session);
+        if (!left.includes(withdrawal) || Date.now() >= until) return;
+        const sent = send(token, session);
+        sending.set(withdrawal, to(sent));
+        await sent;
       };
       let next = firstTry ?? tryAgain;
       const forget = () => keep(left.filter(other => other !== withdrawal)).then(resolve);
@@ -78,11 +82,13 @@ export function createWithdrawals(key: string, send: Send) {
       await keep([...left, withdrawal]);
       await tell(withdrawal, firstTry);
     },
-    /** Somebody who is back wants their messages here. */
+    /** Somebody who is back wants their messages here. What is on its way to the server must not come after that. */
     async dropFor(userId: string | undefined): Promise<void> {
       await readOnce();
-      const others = left.filter(({session}) => session.userId !== userId);
-      if (others.length < left.length) await keep(others);
+      const dropped = left.filter(({session}) => session.userId === userId);
+      if (dropped.length === 0) return;
+      await keep(left.filter(one => !dropped.includes(one)));
+      await Promise.all(dropped.map(one => sending.get(one)));
     },
     /** Goes on with what was left when the app was closed. */
     repeat(): Promise<void> {
