@@ -1,25 +1,27 @@
-import {all, call, put, select} from 'redux-saga/effects';
+import {all, call, put, race, select, spawn, take} from 'redux-saga/effects';
 import {ACTION} from '../../core/analytics/actions';
 import type {ChatMessage, ConversationEvent} from '../../core/records';
 import {isPresent} from '../../core/utils/objects';
+import {NATIVE_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
 import {getUser} from '../../state/users/usersSelectors';
 import {conversationActions} from '../conversations/actionCreators';
+import {resolveNewUsers} from '../users/resolveUsers';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
 import {isEventSupported} from './supportRules';
 
-function* handleAssignment({conversationId, creationTime}: ChatMessage, event: ConversationEvent) {
-  const {newAgentId, oldAgentId, queueId} = event;
-  yield put(
-    conversationActions.existingConversationsUpdated({
-      participants: [oldAgentId, newAgentId].filter(isPresent),
-      conversationId,
-      agentAssigned: Boolean(newAgentId),
-      workQueueAssigned: Boolean(queueId),
-    }),
-  );
-  if (!newAgentId) return;
+/** In milliseconds. The report names the agents, and holds up nobody. */
+const WAIT_FOR_AGENTS = 20_000;
+
+function* reportAssignment(message: ChatMessage, {newAgentId, oldAgentId}: ConversationEvent) {
+  const {conversationId, creationTime} = message;
+  const agents = [oldAgentId, newAgentId].filter(isPresent).map(sender => ({sender, conversationId}));
+  const [isOver]: unknown[] = yield race([
+    take([STORE_ACTION_TYPES.CLEAR_STORE, NATIVE_ACTION_TYPES.CLEAR_STORE_NATIVE]),
+    call(resolveNewUsers, agents, WAIT_FOR_AGENTS),
+  ]);
+  if (isOver) return;
 
   const {usersMap}: RootState = yield select();
   yield put(
@@ -34,6 +36,19 @@ function* handleAssignment({conversationId, creationTime}: ChatMessage, event: C
       action: ACTION.AGENT_ASSIGNED,
     }),
   );
+}
+
+function* handleAssignment(message: ChatMessage, event: ConversationEvent) {
+  const {newAgentId, oldAgentId, queueId} = event;
+  yield put(
+    conversationActions.existingConversationsUpdated({
+      participants: [oldAgentId, newAgentId].filter(isPresent),
+      conversationId: message.conversationId,
+      agentAssigned: Boolean(newAgentId),
+      workQueueAssigned: Boolean(queueId),
+    }),
+  );
+  if (newAgentId) yield spawn(guarded(reportAssignment), message, event);
 }
 
 /** A message can tell that an agent has come or gone. */

@@ -111,6 +111,24 @@ test('nobody waits for long for the name of a sender, and all names are asked fo
   expect(requests).toHaveLength(2);
 });
 
+test('the report that an agent has come names them, also when their name comes late', async () => {
+  const {receive, actions, texts} = start({}, undefined, async () => {
+    await new Promise(resolve => setTimeout(resolve, 3000));
+    return [{userId: SENDER, firstName: 'Nora'}];
+  });
+  const messagePayload = {text: 'Nora is here', events: [{type: 'AGENT_ASSIGNED', newAgentId: SENDER}]};
+  receive({
+    type: 'NEW_MESSAGE',
+    payload: {conversationId: '1', messageId: '1', chatMessage: {id: '1', sender: SENDER, messagePayload}},
+  });
+  await vi.advanceTimersByTimeAsync(600);
+  expect(texts()).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(actions.at(-1)).toMatchObject({
+    payload: {additional: {currentlyAssignedUser: {firstName: 'Nora'}}},
+  });
+});
+
 test('a message that the server refuses to give alone comes with its conversation', async () => {
   const {receive, dispatch, actions} = start({refused: REFUSED});
   const page = {results: [{id: '1', messagePayload: {text: 'first'}}]};

@@ -33,23 +33,23 @@ const placeholderFor = (userId: UserId): ChatUser => ({
 /** So many milliseconds what somebody has sent waits for their name. It can come later. */
 const WAIT_FOR_NAMES = 500;
 
-function* lookUp(senders: Sender[], areKnown: boolean) {
+function* lookUp(senders: Sender[], areKnown: boolean, patience = WAIT_FOR_NAMES) {
   const isTried = answerTo(promise => ({
     type: USER_ACTION_TYPES.LOOK_UP,
     payload: {senders, areKnown},
     promise,
   }));
-  yield race([call(isTried), delay(WAIT_FOR_NAMES)]);
+  yield race([call(isTried), delay(patience)]);
 }
 
 /** Has the state know the senders of what is about to be shown, where the server is quick. Never fails. */
-export function* resolveNewUsers(senders: Sender | Sender[]): Generator {
+export function* resolveNewUsers(senders: Sender | Sender[], patience?: number): Generator {
   const {usersMap}: RootState = yield select();
   const unknown = new Map<UserId | undefined, Sender>();
   for (const one of [senders].flat()) {
     if (!unknown.has(one.sender) && !getUser(usersMap, one.sender)) unknown.set(one.sender, one);
   }
-  if (unknown.size > 0) yield* lookUp([...unknown.values()], false);
+  if (unknown.size > 0) yield* lookUp([...unknown.values()], false, patience);
 }
 
 export const chatMessageResolver = {
