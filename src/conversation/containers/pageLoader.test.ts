@@ -44,11 +44,14 @@ test.each([
   expect(loadPage).toHaveBeenCalledTimes(1);
 });
 
-test('a page that fails once the user has left is not asked for again', async () => {
+test('a page that fails once the user has left is not asked for again, until they are back', async () => {
   const loadPage = vi.fn(() => Promise.reject(failure()));
   const loader = createPageLoader(loadPage);
   loader.loadNextPage();
   loader.stop();
   await vi.advanceTimersByTimeAsync(100_000);
   expect(loadPage).toHaveBeenCalledTimes(1);
+  loader.loadNextPage();
+  expect(loadPage).toHaveBeenCalledTimes(2);
+  loader.stop();
 });

@@ -6,8 +6,12 @@ import {askUntilAnswered} from '../../sync/tryAgain';
  */
 export function createPageLoader(loadPage: () => Promise<unknown>) {
   let isLoading = false;
-  let stop = (): void => {};
+  let end = (): void => {};
   const onLoaded = () => {
+    isLoading = false;
+  };
+  const stop = () => {
+    end();
     isLoading = false;
   };
   return {
@@ -15,7 +19,7 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
     loadNextPage(): void {
       if (isLoading) return;
       stop();
-      stop = askUntilAnswered({
+      end = askUntilAnswered({
         ask: () => {
           isLoading = true;
           return loadPage();
@@ -24,7 +28,7 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
         onFailure: onLoaded,
       });
     },
-    /** Once the user has left, a page still under way is the last. */
-    stop: (): void => stop(),
+    /** Once the user has left, a page still under way is the last, unless they come back. */
+    stop,
   };
 }

@@ -1,6 +1,5 @@
 import type {LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
-import {isPlainRecord} from '../../core/utils/objects';
 import {askUntilAnswered} from '../../sync/tryAgain';
 
 interface FormQuestion {
@@ -15,8 +14,8 @@ interface FormQuestion {
 export const askAboutForm = ({path, getBody, onAnswer, onFailure}: FormQuestion): (() => void) =>
   askUntilAnswered({
     ask: async () => {
-      const {data} = await restClient.post(`/livechat/conversation/${path}`, getBody());
-      if (!isPlainRecord(data)) throw new Error('The answer about a form is no record');
+      const options = {expects: 'record'} as const;
+      const {data} = await restClient.post<LooseRecord>(`/livechat/conversation/${path}`, getBody(), options);
       return data;
     },
     onAnswer,

@@ -2,6 +2,8 @@
 import {act, cleanup, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {bringLineBack} from '../../../tests/node/workers';
+import {readAnswer} from '../../core/rest/answerShape';
+import type {RequestOptions} from '../../core/rest/httpClient';
 import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {drafts} from '../../sync/sending/drafts';
@@ -33,11 +35,12 @@ beforeEach(() => {
   vi.useFakeTimers();
   asked = [];
   vi.spyOn(restClient, 'post').mockImplementation(
-    ((_: string, body: Answer['body']) =>
+    ((_: string, body: Answer['body'], {expects}: RequestOptions) =>
       new Promise((resolve, reject) => {
         asked.push({
           body,
-          give: data => act(async () => resolve({data})),
+          give: data =>
+            act(async () => (readAnswer(data, expects) ? resolve({data}) : reject(failureWith(502)))),
           fail: status => act(async () => reject(failureWith(status))),
         });
       })) as unknown as typeof restClient.post,
@@ -98,10 +101,13 @@ describe('the check of a lookup field', () => {
     expect(form.state().valuesMap).toMatchObject({course: ['felt'], name: 'Ida'});
   });
 
-  test('is repeated when the server is busy or the line lost, and the choice stays', async () => {
+  test.each<[string, (answer: Answer) => Promise<void>]>([
+    ['the server is busy', answer => answer.fail(503)],
+    ['nobody can read the answer', answer => answer.give('')],
+  ])('is repeated when %s or the line lost, and the choice stays', async (_, answer) => {
     const form = open();
     choose(form, 'felt');
-    await asked[0].fail(503);
+    await answer(asked[0]);
     expect(form.value('course')).toEqual(['felt']);
     expect(form.state().asyncValidationStatus).toBe('ERROR');
     form.change('name', 'Ida');
@@ -116,13 +122,10 @@ describe('the check of a lookup field', () => {
     });
   });
 
-  test.each<[string, (answer: Answer) => Promise<void>]>([
-    ['the server refuses the choice', answer => answer.fail(400)],
-    ['nobody can read the answer', answer => answer.give(['felt'])],
-  ])('puts back what the list was opened with when %s', async (_, answer) => {
+  test('puts back what the list was opened with when the server refuses the choice', async () => {
     const form = open();
     choose(form, 'felt');
-    await answer(asked[0]);
+    await asked[0].fail(400);
     expect(form.value('course')).toEqual([]);
     await act(() => vi.advanceTimersByTimeAsync(60_000));
     expect(asked).toHaveLength(1);
