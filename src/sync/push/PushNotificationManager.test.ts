@@ -79,6 +79,14 @@ test.each([
 /** Notes who is registered and withdrawn. Requests in these names fail. */
 function startServer(...broken: string[]) {
   const requests: string[] = [];
+  let line: Promise<void> | undefined;
+  const stall = () => {
+    let goOn = () => {};
+    line = new Promise(resolve => {
+      goOn = resolve;
+    });
+    return goOn;
+  };
   vi.spyOn(restClient, 'post').mockImplementation((async (
     path: string,
     _: unknown,
@@ -87,10 +95,11 @@ function startServer(...broken: string[]) {
     const {userId} = options.context ?? chatSession.get();
     // What earlier tests have left unanswered has no name.
     if (userId) requests.push(`${path.split('/').pop()?.replace('-device', '')} ${userId}`);
+    await line;
     if (userId && broken.includes(userId)) throw requestFailure(path, 503);
     return {data: OK};
   }) as never);
-  return {requests, repair: () => void broken.splice(0)};
+  return {requests, stall, repair: () => void broken.splice(0)};
 }
 
 test('whoever has left is withdrawn in their own name until the server has heard of it, also after a restart, and the next one still is, too', async () => {
@@ -113,6 +122,47 @@ test('whoever has left is withdrawn in their own name until the server has heard
   // Of the first manager, too: here its app was not closed.
   expect(requests.slice(4)).toEqual(['unregister C_ida', 'unregister C_ida']);
   expect(await Storage.keys('@userStore')).toSatisfy(noneIsStored);
+});
+
+test('on a slow line nobody is registered for somebody who has left meanwhile', async () => {
+  const {requests, stall} = startServer();
+  const goOn = stall();
+  const manager = new PushNotificationManager();
+  for (const userId of ['C_ida', 'C_ben', 'C_eva']) {
+    chatSession.end();
+    chatSession.updateContext({userId});
+    void manager.updateRegistration('token');
+    await vi.waitFor(() => expect(requests).toEqual(['register C_ida']));
+    if (userId !== 'C_eva') void manager.cleanUp({userId});
+  }
+  goOn();
+  await manager.cleanUp({userId: 'C_eva'});
+  expect(requests).toEqual([
+    'register C_ida',
+    'unregister C_ida',
+    'unregister C_ben',
+    'register C_eva',
+    'unregister C_eva',
+  ]);
+});
+
+test('whoever leaves on a slow line is withdrawn even if the app is closed before their turn, and the next one registered', async () => {
+  const {requests, stall} = startServer();
+  await Storage.set(PushTokenKey, 'token');
+  const closed = new PushNotificationManager();
+  stall();
+  chatSession.updateContext({userId: 'C_ida'});
+  void closed.updateRegistration('newer');
+  await vi.waitFor(() => expect(requests).toEqual(['register C_ida']));
+  void closed.cleanUp({userId: 'C_ida'});
+  await vi.waitFor(async () => expect(await Storage.get(`${PushTokenKey}:withdrawals`)).toBeTruthy());
+
+  const manager = new PushNotificationManager();
+  chatSession.end();
+  chatSession.updateContext({userId: 'C_ben'});
+  await manager.repeatWithdrawals();
+  void manager.updateRegistration('newer');
+  await vi.waitFor(() => expect(requests.slice(1)).toEqual(['unregister C_ida', 'register C_ben']));
 });
 
 test('of somebody whom the server never lets go, nothing is kept for longer than three days', async () => {

@@ -1,4 +1,4 @@
-import {chatSession} from '../../core/chatSession';
+import {type ChatSession, chatSession} from '../../core/chatSession';
 import {DeviceInfo, getAppVersion, getDeviceId} from '../../core/device';
 import type {RestRequestContext} from '../../core/rest/httpClient';
 import {isPassingFailure} from '../../core/rest/requestError';
@@ -6,7 +6,7 @@ import {restClient} from '../../core/rest/restClient';
 import {Storage} from '../../core/storage/storage';
 import {areTokensEqual} from '../../core/utils/hash';
 import {to} from '../../core/utils/to';
-import {createWithdrawals} from './withdrawals';
+import {createWithdrawals, type Withdrawal} from './withdrawals';
 
 const BASE_PATH = '/livechat/event/push';
 /** A logout waits for these requests, with the old user's chats still there. */
@@ -54,7 +54,7 @@ interface Registration {
   buildRequest: (device: {deviceToken: string}) => DeviceRegistration;
   /** Both tell how it went, and give what went wrong. */
   register(token: string): Promise<unknown>;
-  unregister(token: string, session?: RestRequestContext): Promise<unknown>;
+  unregister(token: string, session: RestRequestContext): Promise<unknown>;
   onUpToDate(): void;
   onUnreadable(error: unknown): void;
 }
@@ -71,33 +71,51 @@ export function createRegistrationUpdate(registration: Registration) {
   );
   const unansweredKey = `${tokenKey}:unanswered`;
 
-  async function withdraw(token: string, session?: RestRequestContext): Promise<void> {
-    const firstTry = async () => {
-      const error = await unregister(token, session);
-      if (error) throw error;
-    };
-    await withdrawals.add(token, firstTry, session);
-    await to(Storage.remove(unansweredKey));
-  }
-  async function update(token?: string, session?: RestRequestContext): Promise<void> {
-    const [registeredToken, error] = await to(Storage.get(tokenKey));
+  async function noteLeaver(session?: RestRequestContext): Promise<Withdrawal | undefined> {
     const [unanswered] = await to(Storage.get(unansweredKey));
-    const lastToken = unanswered ?? registeredToken;
-    if (error) {
+    const token = unanswered ?? (await Storage.get(tokenKey));
+    return token ? withdrawals.note(token, session) : undefined;
+  }
+  async function withdraw(noted: Withdrawal | undefined, session?: RestRequestContext): Promise<void> {
+    // What was asked for before may only now have led to a registration.
+    const [withdrawal, error] = noted ? [noted] : await to(noteLeaver(session));
+    await to(Storage.remove(unansweredKey));
+    if (withdrawal) {
+      await withdrawals.tell(withdrawal, async (token, leaver) => {
+        const failure = await unregister(token, leaver);
+        if (failure) throw failure;
+      });
+    } else if (error) {
       onUnreadable(error);
-      if (!token) await to(Storage.remove(tokenKey));
-    } else if (!token && lastToken) await withdraw(lastToken, session);
-    else if (!token || areTokensEqual(token, registeredToken)) onUpToDate();
+      await to(Storage.remove(tokenKey));
+    } else onUpToDate();
+  }
+  async function registerFor(session: ChatSession, token: string): Promise<void> {
+    const [registeredToken, error] = await to(Storage.get(tokenKey));
+    const isLeft = await withdrawals.isLeft(token);
+    // The next session asks for itself.
+    if (session.isOver) return;
+    if (error) onUnreadable(error);
+    else if (areTokensEqual(token, registeredToken) && !isLeft) onUpToDate();
     else {
-      await withdrawals.dropFor(chatSession.get().userId);
+      await withdrawals.dropFor(session.userId);
       await to(Storage.set(unansweredKey, token));
+      if (session.isOver) return;
       if (!isPassingFailure(await register(token))) await to(Storage.remove(unansweredKey));
     }
   }
+
   let last = Promise.resolve();
   return {
-    update(token?: string, session?: RestRequestContext): Promise<void> {
-      const done = last.then(() => update(token, session));
+    update(token?: string, leaver?: RestRequestContext): Promise<void> {
+      const session = chatSession.get();
+      // The app may be closed before their turn comes.
+      const noting = leaver && to(noteLeaver(leaver));
+      const done = last.then(async () => {
+        if (token) return registerFor(session, token);
+        const [noted] = (await noting) ?? [];
+        return withdraw(noted, leaver);
+      });
       last = done.catch(() => {});
       return done;
     },

@@ -9,21 +9,20 @@ import {askUntilAnswered} from '../tryAgain';
 const GIVE_UP_AFTER = 3 * 24 * 60 * 60 * 1000;
 
 /** A registration that the server has still to forget, and in whose name. */
-interface Withdrawal {
+export interface Withdrawal {
   token: string;
   session: RestRequestContext;
   until: number;
 }
 
 /** Fails when the server couldn't be asked. */
-type Send = (token: string, session?: RestRequestContext) => Promise<unknown>;
+type Send = (token: string, session: RestRequestContext) => Promise<unknown>;
 
 /** Whoever asks for it now is the present user. */
-const currentSession = async (): Promise<RestRequestContext> => ({
-  ...(await lastUser.get()),
-  ...(await getSessionContext()),
-  session: undefined,
-});
+async function currentSession(): Promise<RestRequestContext> {
+  const [context, user] = await Promise.all([getSessionContext(), lastUser.get()]);
+  return {...user, ...context, session: undefined};
+}
 
 /**
  * Until the server has heard that somebody has left, it goes on sending their messages to this device. So it is told until
@@ -50,8 +49,7 @@ export function createWithdrawals(key: string, send: Send) {
     await to(left.length > 0 ? kept.set(left) : kept.forget());
   };
 
-  /** Settles after the first try. */
-  const tell = (withdrawal: Withdrawal, firstTry?: () => Promise<unknown>): Promise<void> =>
+  const tell = (withdrawal: Withdrawal, firstTry?: Send): Promise<void> =>
     new Promise(resolve => {
       const {token, session, until} = withdrawal;
       const tryAgain = async () => {
@@ -60,7 +58,7 @@ export function createWithdrawals(key: string, send: Send) {
         sending.set(withdrawal, to(sent));
         await sent;
       };
-      let next = firstTry ?? tryAgain;
+      let next = firstTry ? () => firstTry(token, session) : tryAgain;
       const forget = () => keep(left.filter(other => other !== withdrawal)).then(resolve);
       askUntilAnswered({
         ask: () => {
@@ -74,13 +72,19 @@ export function createWithdrawals(key: string, send: Send) {
     });
 
   return {
-    /** The first try may tell the host how it went. */
-    async add(token: string, firstTry: () => Promise<unknown>, session?: RestRequestContext): Promise<void> {
-      await readOnce();
-      const until = Date.now() + GIVE_UP_AFTER;
-      const withdrawal = {token, session: session ?? (await currentSession()), until};
+    /** Writes it down: the app may be closed before the server can be told. */
+    async note(token: string, leaver?: RestRequestContext): Promise<Withdrawal> {
+      const [session] = await Promise.all([leaver ?? currentSession(), readOnce()]);
+      const withdrawal = {token, session, until: Date.now() + GIVE_UP_AFTER};
       await keep([...left, withdrawal]);
-      await tell(withdrawal, firstTry);
+      return withdrawal;
+    },
+    /** Settles after the first try, which may tell the host how it went. */
+    tell,
+    /** Whether somebody who has left may still be the one who gets what is sent to this token. */
+    async isLeft(token: string): Promise<boolean> {
+      await readOnce();
+      return left.some(withdrawal => withdrawal.token === token);
     },
     /** Somebody who is back wants their messages here. What is on its way to the server must not come after that. */
     async dropFor(userId: string | undefined): Promise<void> {
