@@ -7,6 +7,7 @@ import {valueAt} from '../valueAt';
 import {buildGlobalStyles} from './buildGlobalStyles';
 import {getLuminance} from './colors';
 import {
+  getChatMessagePrimaryColor,
   getFeedbackBackgroundColor,
   getLargeHeaderBackgroundColor,
   getLargeHeaderIconColor,
@@ -263,4 +264,32 @@ test('dark mode has its own bubbles and backgrounds', () => {
   expect(styles.chatMessage.secondary.backgroundColor).toBe(colors.backgroundPrimary);
   expect(styles.chatConversation.body.backgroundColor).toBe(colors.azure);
   expect(colors.iconCoBrowse).toBe('#000000');
+});
+
+test.each([
+  ['DEFAULT', '#0A0A14'],
+  ['DARK', '#FFFFFF'],
+])('what a brand lets shine through can be read in the mode %s', (themeMode, text) => {
+  Appearance.initialize().setThemeMode(themeMode as 'DARK');
+  const clear = {backgroundColor: 'transparent'};
+  const theme = {
+    card: {backgroundColor: 'rgba(128, 128, 128, 0.1)'},
+    chatMessage: {primary: clear},
+    button: {standard: {secondary: clear}},
+  };
+  buildGlobalStyles({styles: {...theme, chatConversation: {body: clear}}}, {themeMode});
+  const {colors, on, styles} = variables;
+  expect(styles.chatConversation.body.backgroundColor).toBe(colors.backgroundPrimary);
+  expect(styles.button.standard.secondary.backgroundColor).toBe('rgba(0, 0, 0, 0)');
+  const given = themeMode === 'DARK' ? '#222222' : '#DDDDDD';
+  for (const surface of ['card', 'button', 'conversation'] as const) expect(on[surface](given)).toBe(text);
+  expect(getChatMessagePrimaryColor(styles, colors)).toBe(
+    colors[themeMode === 'DARK' ? 'textWhite' : 'textCharcoal'],
+  );
+
+  buildGlobalStyles(
+    {styles: {...theme, chatConversation: {body: {backgroundColor: '#14213d'}}}},
+    {themeMode},
+  );
+  expect(variables.styles.chatMessage.primary.backgroundColor.toLowerCase()).toBe('#14213d');
 });

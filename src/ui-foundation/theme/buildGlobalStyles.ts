@@ -22,7 +22,7 @@ import {
   type StyleTree,
   sanitizeStyles,
 } from './sanitizeStyles';
-import {getTypesSanitizer, keepReadableStyles} from './schema';
+import {getSurfaceSanitizer, getTypesSanitizer, keepReadableStyles} from './schema';
 import {buildSurfaces} from './surfaces';
 
 interface StyleOptions {
@@ -137,8 +137,10 @@ export function buildGlobalStyles(
         getTokensSanitizer(tokens),
         getFontWeightSanitizer(baseTheme.fonts.fontNames),
       ]) ?? {};
-    const ofKnownTypes = sanitizeStyles(given, [getTypesSanitizer(defaults)]) ?? {};
-    const styles = keepReadableStyles(ofKnownTypes, defaults);
+    const page = variables.colors.backgroundPrimary;
+    const ofKnownTypes =
+      sanitizeStyles(given, [getTypesSanitizer(defaults), getSurfaceSanitizer(given, defaults, page)]) ?? {};
+    const styles = keepReadableStyles(ofKnownTypes, defaults, page);
     logUnreadable(theme, 'styles', given, styles);
     return adaptStyles(styles);
   };

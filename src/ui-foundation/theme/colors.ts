@@ -44,6 +44,12 @@ export function getLegibleTextColor(background: string, light: string, dark: str
 export const getMixedColor = (color: string, other: string, share: number): string =>
   change(color, parsed => parsed.mix(parse(other) ?? parsed, share));
 
+/** What shows of a colour that lets something else shine through. */
+export function getSolidColor(color: string, beneath: string): string {
+  const alpha = parse(color)?.alpha() ?? 1;
+  return alpha < 1 ? getMixedColor(beneath, withOpacity(color, 1), alpha) : color;
+}
+
 /** How a colour looks while it is pressed or pointed at. */
 export function getHoverColor(color: string): string {
   return change(color, parsed => {

@@ -1,5 +1,5 @@
 import {valueAt} from '../valueAt';
-import {getColorOn, getHoverColor, isColor, toPlainColor} from './colors';
+import {getColorOn, getHoverColor, getSolidColor, isColor, toPlainColor} from './colors';
 import {isGroup, isTokenName, type Sanitizer, type StyleTree} from './sanitizeStyles';
 
 const STYLE_TYPES_TO_VALIDATOR = {
@@ -49,6 +49,41 @@ export const getTypesSanitizer =
     const fullPath = [...path, key].join('.');
     if (!isAllowed(fullPath, value, valueAt(defaults, fullPath))) delete style[key];
   };
+
+/** What large surfaces stand on. */
+const BENEATH: Readonly<Record<string, string>> = {
+  card: 'body',
+  header: 'body',
+  'header.lg': 'body',
+  confirmationBox: 'body',
+  'chatConversation.body': 'body',
+  'chatConversation.dateBubble': 'chatConversation.body',
+  'chatConversation.footer.chatMessageComposer': 'chatConversation.body',
+  'chatMessage.primary': 'chatConversation.body',
+  'chatMessage.secondary': 'chatConversation.body',
+};
+
+/**
+ * Surfaces that a brand lets shine through become solid, in the colour that shows: what would lie below, such as the
+ * header's gradient or the app itself, leaves no colour of text readable. With a brand's picture or gradient they stay as
+ * they are.
+ */
+export function getSurfaceSanitizer(styles: StyleTree, defaults: object, page: string): Sanitizer {
+  const colorOf = (surface: string | undefined): string => {
+    if (!surface) return page;
+    const path = `${surface}.backgroundColor`;
+    const color = [valueAt(styles, path), valueAt(defaults, path)].find(isColor);
+    return getSolidColor(color ?? 'transparent', colorOf(BENEATH[surface]));
+  };
+  const isPictured = (surface: string) =>
+    valueAt(styles, `${surface}.gradients`) || valueAt(styles, `${BENEATH[surface]}.backgroundUrl`);
+  return (style, key, value, path) => {
+    const surface = path.join('.');
+    const isSurface = surface === 'body' || Object.hasOwn(BENEATH, surface);
+    if (key !== 'backgroundColor' || !isSurface || !isColor(value) || isPictured(surface)) return;
+    style[key] = colorOf(surface);
+  };
+}
 
 const COLOR_KEY = /^(color|fill)$|Color$/;
 
@@ -103,16 +138,17 @@ function followBackground(background: string, styles: StyleTree, defaults: unkno
 }
 
 /** A brand's styles without those that would break a view, wherever they come from. The default shows in their place. */
-export function keepReadableStyles(styles: StyleTree, defaults: unknown): StyleTree {
+export function keepReadableStyles(styles: StyleTree, defaults: unknown, page: string): StyleTree {
   // Without a prototype, so that no key from outside can reach one.
   const readable: StyleTree = Object.create(null);
   for (const [key, value] of Object.entries(styles)) {
     const standard = childOf(defaults, key);
     if (!isReadable(key, value, standard)) continue;
-    if (isGroup(value)) readable[key] = keepReadableStyles(value, standard);
+    if (isGroup(value)) readable[key] = keepReadableStyles(value, standard, page);
     else readable[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
   }
   const {backgroundColor} = readable;
-  if (typeof backgroundColor === 'string') followBackground(backgroundColor, readable, defaults);
+  if (typeof backgroundColor === 'string')
+    followBackground(getSolidColor(backgroundColor, page), readable, defaults);
   return readable;
 }

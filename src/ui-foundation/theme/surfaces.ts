@@ -1,5 +1,5 @@
 import type {StyleVariables} from '../kit/styles/styleTypes';
-import {getColorOn, getContrast, READABLE_CONTRAST} from './colors';
+import {getColorOn, getContrast, getSolidColor, READABLE_CONTRAST} from './colors';
 import {getCardBackgroundColor, getTemplateBackgroundColor} from './tokens';
 
 type Ground = (styles: StyleVariables['styles'], colors: StyleVariables['colors']) => string;
@@ -33,7 +33,8 @@ export function buildSurfaces(
 ): Surfaces {
   const colorOn = (getGround: Ground) => (usual: string) => {
     const isFaint = getContrast(getGround(usualStyles, colors), usual) < READABLE_CONTRAST;
-    return getColorOn(getGround(styles, colors), usual, isFaint ? FAINT_CONTRAST : READABLE_CONTRAST);
+    const ground = getSolidColor(getGround(styles, colors), colors.backgroundPrimary);
+    return getColorOn(ground, usual, isFaint ? FAINT_CONTRAST : READABLE_CONTRAST);
   };
   return Object.fromEntries(
     Object.entries(GROUNDS).map(([surface, getGround]) => [surface, colorOn(getGround)]),
