@@ -72,11 +72,12 @@ export function drawScreen({look, phone, addressOf}) {
   const {views, placeOf, propsOf, wayOf} = look;
   const layers = [];
 
-  function drawText({text, inner, width, height, isRTL}, props) {
-    // On both systems "left" is where the lines of this text begin.
+  function drawText({text, inner, width, height, isRTL}, {isField, ...props}) {
     const start = isRTL ? 'right' : 'left';
     const end = isRTL ? 'left' : 'right';
-    const align = {left: start, right: end, center: 'center'}[props.textAlign] ?? start;
+    // On both systems "left" is where the lines of a text begin, but not those of a field.
+    const sides = isField ? {left: 'left', right: 'right'} : {left: start, right: end};
+    const align = {...sides, center: 'center'}[props.textAlign] ?? start;
     const free =
       props.textAlignVertical === 'center' ? (height - inner.Top - inner.Bottom - text.height) / 2 : 0;
     const lines = text.lines.map((line, index) => {
@@ -115,6 +116,7 @@ export function drawScreen({look, phone, addressOf}) {
       const isField = view.name !== 'RCTText';
       const letters = drawText(frame, {
         ...props,
+        isField,
         textAlignVertical: isField && props.multiline !== true ? 'center' : props.textAlignVertical,
       });
       return isEmpty ? `<div class="all hint">${letters}</div>` : letters;

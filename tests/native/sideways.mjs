@@ -24,6 +24,8 @@ await phone.rest();
 if ((await placeOf(/^Look at this/)).seen.height === 0) missing.push('what stands above an empty message');
 await write(`<ol><li>${'A step that is longer than a line. '.repeat(9)}</li></ol>`);
 if ((await placeOf(/^1\)$/)).frame.text.brokenWords.length) missing.push('the number of a step');
+await write('<table><tr><td>Oslo</td><td>Tomorrow</td></tr></table>');
+if ((await placeOf(/^Oslo$/)).frame.text.brokenWords.length) missing.push('the cells of a table');
 
 await tell('say', {kind: 'form with every field', userId: '42'});
 async function typeInto(field) {

@@ -1,3 +1,4 @@
+import {TurboModuleRegistry} from 'react-native';
 import {isThere, MissingPackageError} from '../missingPackage';
 import {platform} from '../platform';
 import type {FileChooserOptions, PickedFile} from '../services';
@@ -43,7 +44,9 @@ function loadPackage(): DocumentsPackage {
   }
 }
 
-export const canChooseFiles = () => isThere(loadPackage);
+/** The package's JavaScript may be there without its native module, and would end the app. */
+export const canChooseFiles = () =>
+  Boolean(TurboModuleRegistry.get('RNDocumentPicker')) && isThere(loadPackage);
 
 const toPickerType = (type: string): string => (platform.isIOS ? (appleTypes[type] ?? 'public.item') : type);
 

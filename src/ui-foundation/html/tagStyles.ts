@@ -11,7 +11,8 @@ const BOLD: InlineStyle = {fontWeight: 'bold'};
 const ITALIC: InlineStyle = {fontStyle: 'italic'};
 const UNDERLINED: InlineStyle = {textDecorationLine: 'underline'};
 const STRUCK: InlineStyle = {textDecorationLine: 'line-through'};
-const CELL: InlineStyle = {flex: 1, padding: 6};
+/** Columns share the width evenly. A phone would make a message no wider than cells ask for. */
+const CELL: InlineStyle = {flexGrow: 1, flexShrink: 1, flexBasis: 100, padding: 6};
 
 const STYLES: Record<string, InlineStyle> = {
   b: BOLD,
