@@ -361,6 +361,24 @@ for (const [calls, fail] of Object.entries(obstacles)) {
   });
 }
 
+test('a step back takes away the menu under which a call has failed, and then what tells of that', async ({
+  page,
+  dev,
+}) => {
+  await dev('respond', {path: '/video-chat/conversation/initiate', delay: 6000, arrivesLate: true});
+  await pressVideoCall(page);
+  await button(page, 'Minimize screen').click();
+  await page.getByRole('button', {name: 'Chat actions menu'}).click();
+  await expect(page.getByText('Download transcript')).toBeVisible();
+  await page.evaluate(() => window.host?.line.fail());
+  await expect(page.getByText('Call Failed')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Download transcript')).toHaveCount(0);
+  await expect(page.getByText('Call Failed')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Call Failed')).toHaveCount(0);
+});
+
 test('a call that is answered lies over menus and photos, large and small', async ({page, dev}) => {
   await dev('say', {kind: 'image', as: 'agent'});
   await page.getByTestId('uploadedMedia').first().click();
