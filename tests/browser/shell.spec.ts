@@ -331,6 +331,12 @@ test('a banner leads to its conversation, and back to what was begun before', as
 }) => {
   const banner = page.getByTestId('notificationButton');
   const survey = page.frameLocator('iframe[title="Survey"]');
+  /** A banner takes no press in the moment in which it comes. */
+  const follow = (text: string) =>
+    expect(async () => {
+      if (await banner.isVisible()) await banner.click({timeout: 500});
+      await expect(page.getByText(text).last()).toBeInViewport({timeout: 1000});
+    }).toPass();
   const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
   await dev('history', {userId: '42', messages: 3});
   await openMessenger(latest);
@@ -340,13 +346,15 @@ test('a banner leads to its conversation, and back to what was begun before', as
   await survey.getByRole('textbox').fill('Quick and kind');
 
   await dev('say', {userId: 'C_42', conversationId, as: 'agent', text: 'Over here'});
-  await banner.click();
-  await expect(page.getByText('Over here').last()).toBeInViewport();
+  await follow('Over here');
+  await dev('say', {userId: 'C_42', conversationId, kind: 'survey', as: 'agent'});
+  await page.locator('[aria-label="Start"]:not([inert] *)').click();
+  await pressInFrame(survey.last(), 'Send');
+  await expect(page.getByText('Thank you, that helps us a lot')).toBeInViewport();
   await dev('say', {userId: 'C_42', conversationId: own, as: 'agent', text: 'The number is on your receipt'});
-  await banner.click();
-  await expect(page.getByText('The number is on your receipt').last()).toBeInViewport();
+  await follow('The number is on your receipt');
   for (const _ of [1, 2]) await command(page, 'goBack');
   await expect(survey.getByRole('textbox')).toHaveValue('Quick and kind');
   await pressInFrame(survey, 'Send');
-  await expect(page.getByText('Thank you, that helps us a lot')).toBeInViewport();
+  await expect(page.getByText('Thank you, that helps us a lot').first()).toBeInViewport();
 });

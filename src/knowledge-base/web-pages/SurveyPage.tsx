@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {ConversationHeader} from '../../conversation/header/ConversationHeader';
 import {ACTION} from '../../core/analytics/actions';
+import type {MessageId} from '../../core/records';
 import {isPlainRecord} from '../../core/utils/objects';
 import {platform} from '../../platform/platform';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
@@ -8,7 +9,6 @@ import {useIfLandscape} from '../../shell/contexts/landscape';
 import {WebPage} from '../../shell/web-page/WebPage';
 import {useActions} from '../../state/useActions';
 import {conversationActions} from '../../sync/conversations/actionCreators';
-import {surveyTurn} from '../../templates/survey/surveyTurn';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -19,6 +19,8 @@ import {landscapeSides, WebPageScene} from './WebPageScene';
 interface SurveyPageProps extends SceneProps {
   /** The address of the survey. */
   source: string;
+  /** The message that has opened it. */
+  messageId?: MessageId;
 }
 
 const messages = defineMessages({survey: 'Survey'});
@@ -30,7 +32,7 @@ const OUTCOMES = {surveySubmitted, surveyFailed, surveyCanceled};
 const withoutHint = {accessibilityConfig: {accessibilityHint: ''}};
 
 /** A survey of the brand. The message that has opened it waits for what it reports, or for the user to leave. */
-export function SurveyPage({source, ...scene}: SurveyPageProps) {
+export function SurveyPage({source, messageId, ...scene}: SurveyPageProps) {
   const {formatMessage} = useIntl();
   const {ifLandscape} = useIfLandscape();
   const {trackEvent} = useAnalyticsEventContext();
@@ -42,17 +44,11 @@ export function SurveyPage({source, ...scene}: SurveyPageProps) {
   const settle = (outcome: keyof typeof OUTCOMES): boolean => {
     if (isSettled.current) return false;
     isSettled.current = true;
-    outcomes[outcome]();
+    outcomes[outcome](messageId);
     return true;
   };
   const latest = useLatest(settle);
-  useEffect(
-    () => () => {
-      latest.current('surveyCanceled');
-      surveyTurn.end();
-    },
-    [latest],
-  );
+  useEffect(() => () => void latest.current('surveyCanceled'), [latest]);
 
   const receive = (text: string) => {
     const {action, payload} = readPageMessage(text);

@@ -123,9 +123,9 @@ export const conversationActions = {
 
   openSurvey: (survey: {surveyUrl?: string; shouldReplace?: boolean; conversationId?: ConversationId}) =>
     action(TYPES.SURVEY_OPEN, survey),
-  surveySubmitted: () => action(TYPES.SURVEY_SUBMITTED, {}),
-  surveyCanceled: () => action(TYPES.SURVEY_CANCELED, {}),
-  surveyFailed: () => action(TYPES.SURVEY_SUBMIT_FAILED, {}),
+  surveySubmitted: (messageId?: MessageId) => action(TYPES.SURVEY_SUBMITTED, {messageId}),
+  surveyCanceled: (messageId?: MessageId) => action(TYPES.SURVEY_CANCELED, {messageId}),
+  surveyFailed: (messageId?: MessageId) => action(TYPES.SURVEY_SUBMIT_FAILED, {messageId}),
 
   /** `alternateUserIds` are those whose typing indicators the message ends. */
   receiveMessage: (chatMessage: ChatMessage, alternateUserIds: readonly UserId[]) =>

@@ -60,7 +60,9 @@ test.each([
   const surveyButton = {id: 'b', type: 'SURVEY_POST_BACK', surveyUrl: 'https://s/1'};
   const {outcome, dispatch, typesSent, posted} = press({type: 'SURVEY', templateType: true, surveyButton});
   expect(typesSent()).toContain('@conversation/SURVEY_OPEN');
-  dispatch(end, {});
+  dispatch(end, {messageId: 'another'});
+  expect(posted()).toHaveLength(0);
+  dispatch(end, {messageId: 'template'});
   await outcome;
   expect(posted()).toHaveLength(answersSent);
 });

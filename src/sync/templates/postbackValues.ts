@@ -1,5 +1,5 @@
 import {put, take} from 'redux-saga/effects';
-import type {StoreAction} from '../../core/records';
+import type {MessageId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getActionDetails} from '../../state/templates/buttonActions';
 import {conversationActions} from '../conversations/actionCreators';
@@ -18,6 +18,12 @@ function* startCobrowsing({actionParams: {messageId, values}, conversationId}: T
   return values;
 }
 
+const SURVEY_OUTCOMES: readonly string[] = [
+  TYPES.SURVEY_SUBMITTED,
+  TYPES.SURVEY_CANCELED,
+  TYPES.SURVEY_SUBMIT_FAILED,
+];
+
 /** Only a survey that was submitted is answered. When only the answer gets lost, nobody has to fill it in again. */
 function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
   const {attachment, actionId, messageId, values} = actionParams;
@@ -26,11 +32,10 @@ function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
   const surveyUrl = getActionDetails(actionId, attachment)?.surveyUrl ?? '';
   yield put(conversationActions.openSurvey({surveyUrl, conversationId}));
   yield put({type: TYPES.SURVEY_OPENED, payload: {messageId, conversationId, attachment}});
-  const {type}: StoreAction = yield take([
-    TYPES.SURVEY_SUBMITTED,
-    TYPES.SURVEY_CANCELED,
-    TYPES.SURVEY_SUBMIT_FAILED,
-  ]);
+  const {type}: StoreAction = yield take(
+    ({type, payload}: StoreAction<{messageId?: MessageId}>) =>
+      SURVEY_OUTCOMES.includes(type) && payload?.messageId === messageId,
+  );
   if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
   if (type !== TYPES.SURVEY_SUBMITTED) return null;
   draft?.keep(true);

@@ -3,7 +3,7 @@ import type {MessageId, TemplateButton} from '../../core/records';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {navigationService} from '../../shell/navigation/navigationService';
-import {SCENE_NAMES} from '../../shell/navigation/sceneNames';
+import {ANIMATION_TIMEOUT, SCENE_NAMES} from '../../shell/navigation/sceneNames';
 import {useMessageDraft} from '../../sync/sending/drafts';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
@@ -12,7 +12,6 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {CardTemplate} from '../card/CardTemplate';
 import {type CardFields, toText} from '../card/cardFields';
 import {SummaryTemplate} from '../summary/SummaryTemplate';
-import {surveyTurn, useIsSurveyTurnFree} from './surveyTurn';
 
 interface SurveyFields extends Omit<CardFields, 'buttons' | 'otherConfigs'> {
   surveyButton?: TemplateButton;
@@ -43,20 +42,24 @@ export const SurveyAttachment = memo(function SurveyAttachment({
   const open = (): boolean => {
     if (!surveyButton?.id) return false;
     const isFilledIn = Boolean(draft?.get());
-    if (!isFilledIn && !surveyTurn.take()) return false;
+    // A second press, or another survey that opens by itself in the same moment.
+    if (!isFilledIn && !(conversationId && navigationService.isOnTop(conversationId))) return false;
     onAction({type: surveyButton.id, payload: {}});
-    if (!isFilledIn) navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl});
+    if (!isFilledIn)
+      navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl, messageId});
     return true;
   };
 
-  const isFree = useIsSurveyTurnFree();
   const isSeen = useIsSceneFocused();
-  const isDue = survey.autoOpen === true && !survey.opened && !submitted && !disabled && isFree && isSeen;
+  const isDue = survey.autoOpen === true && !survey.opened && !submitted && !disabled && isSeen;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it opens when it is due, whatever else changes
   useEffect(() => {
     if (!isDue || openedByThemselves.has(messageId)) return;
-    // Of two that come at once, the second waits for its turn.
-    if (open()) openedByThemselves.add(messageId);
+    // Of two that come at once, the second waits until the first has left the screen.
+    const timer = setTimeout(() => {
+      if (open()) openedByThemselves.add(messageId);
+    }, ANIMATION_TIMEOUT);
+    return () => clearTimeout(timer);
   }, [isDue, messageId]);
 
   const wasSubmitted = usePrevious(submitted);
