@@ -53,14 +53,20 @@ const variables = StyleSheet.generateVariables(({styles: {link}}) => ({
 }));
 
 /** Shows the user where they are, and sends it. */
-export function LocationPicker({conversationId}: {conversationId: ConversationId}) {
+export function LocationPicker({
+  conversationId,
+  isFocused,
+}: {
+  conversationId: ConversationId;
+  isFocused?: boolean;
+}) {
   const {formatMessage} = useIntl();
   const navigation = useNavigation();
   const {mergeIfLandscape} = useIfLandscape();
   const {currentLocation, isError, getLocation} = useCurrentLocation();
   const maps = useMaps();
   const map = useRef<MapHandle>(null);
-  useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle);
+  useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle, isFocused);
 
   useEffect(() => getLocation(), [getLocation]);
   // The user may have switched the location on in the meantime.

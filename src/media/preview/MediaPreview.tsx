@@ -54,7 +54,8 @@ export function MediaPreview({
   fileSizeAccessibilityConfig,
   mediaAccessibilityRef,
   autoplay = true,
-}: MediaPreviewParams) {
+  isFocused,
+}: MediaPreviewParams & {isFocused?: boolean}) {
   const navigation = useNavigation();
   const mediaItems = attachmentItem?.mediaItems ?? NOTHING;
   const lastPage = Math.max(mediaItems.length - 1, 0);
@@ -62,7 +63,7 @@ export function MediaPreview({
   const currentPage = Math.min(page, lastPage);
   useFocusGoesBack(mediaAccessibilityRef);
   const shownItems = useSteadyItems(mediaItems);
-  useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle);
+  useStatusBarEntry(messengerStatusBarStyles.lightStatusBarStyle, isFocused);
 
   const failureOf = ({id}: MediaItem): unknown => ownValue(mediaErrorMap, id);
   const item = mediaItems[currentPage];

@@ -15,6 +15,8 @@ export interface StackNavigatorHandle extends SceneNavigation {
   getNavigationState(): SceneStack;
   /** Brings a conversation that is open to the top. False where it isn't open. */
   returnTo(conversationId: unknown): boolean;
+  /** For a conversation that is gone. */
+  leaveConversation(conversationId: ConversationId): void;
 }
 
 const root = createRef<StackNavigatorHandle>();
@@ -53,6 +55,7 @@ export const navigationService = {
       closeSheets();
       stack.navigate(sceneName, params);
     }),
+  leaveConversation: (conversationId: ConversationId) => root.current?.leaveConversation(conversationId),
   popScene: () => changeScenes(stack => stack.pop()),
   popToTop: () => changeScenes(stack => stack.popToTop()),
   replaceScene: (sceneName: string, params?: LooseRecord) =>

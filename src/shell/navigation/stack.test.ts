@@ -2,6 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {
   createStack,
   dropTopScene,
+  forgetConversation,
   getPresentScenes,
   getRestingIndex,
   getSceneName,
@@ -81,6 +82,12 @@ test.each<[string, Change[], string[], number]>([
     [talk('A'), push('Chat'), raise('A'), talk('B'), raise('A'), leaveTopScene, leaveTopScene],
     ['Home', 'A', 'Chat'],
     2,
+  ],
+  [
+    'a conversation that is gone takes along what was opened there, and no other one',
+    [talk('A'), push('Chat'), talk('B'), push('Chat'), raise('A'), stack => forgetConversation(stack, 'A')],
+    ['Home', 'B', 'Chat', 'A'],
+    3,
   ],
   ['the first scene stays', [push('Chat'), push('Chat'), keepFirstScene], ['Home'], 0],
 ])('%s', (_, changes, names, restingIndex) => {

@@ -137,6 +137,16 @@ export function raiseConversation(stack: SceneStack, conversationId: unknown): S
   return [...present.filter((_, at) => hasOpenedPage || at !== index), present[index]];
 }
 
+/** Leaves nothing of a conversation, nor of the pages that were opened there, below the scene on top. */
+export function forgetConversation(stack: SceneStack, conversationId: ConversationId): SceneStack {
+  const top = getTopIndex(stack);
+  let openedBy: ConversationId | undefined;
+  return stack.filter((scene, index) => {
+    openedBy = scene.conversationId ?? openedBy;
+    return openedBy !== conversationId || index >= top;
+  });
+}
+
 export const pushScene = (stack: SceneStack, config: SceneConfig, scene: InitialScene): SceneStack =>
   addScene(getPresentScenes(stack), stack, config, scene);
 

@@ -13,6 +13,7 @@ import {
   createStack,
   dropScene,
   dropTopScene,
+  forgetConversation,
   getPresentScenes,
   getRestingIndex,
   getTopIndex,
@@ -230,6 +231,11 @@ export function useSceneStack(props: StackNavigatorProps) {
         nextMove.current = 'slide';
         change(raised);
         return true;
+      },
+      leaveConversation: conversationId => {
+        const isOnTop = getTopScene(current.current)?.conversationId === conversationId;
+        change(forgetConversation(current.current, conversationId));
+        if (isOnTop) pop();
       },
     };
 

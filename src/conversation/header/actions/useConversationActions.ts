@@ -42,8 +42,7 @@ function useOperations(conversationId: ConversationId): Record<ConversationActio
     return {
       DELETE: async () => {
         await bind(conversationActions.deleteConversations)({conversationId});
-        // The user may have gone elsewhere meanwhile.
-        if (navigationService.isOnTop(conversationId)) navigationService.popScene();
+        navigationService.leaveConversation(conversationId);
       },
       CLOSE: () => bind(conversationActions.closeConversations)({conversationId}),
       SAVE: () => bind(conversationActions.saveConversationTranscript)(conversationId),
