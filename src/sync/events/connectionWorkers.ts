@@ -12,7 +12,6 @@ import {createPollCursor} from '../polling/cursor';
 import {type PollListener, startNotificationPoller} from '../polling/poller';
 import {getRTDClient} from '../realtime/rtdClient';
 import {type InboxFailure, subscribeToRTDClient} from '../realtime/subscribe';
-import {serverLine} from '../serverLine';
 import {untilLineIsBack} from '../tryAgain';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
@@ -38,10 +37,8 @@ function read(event: PusherEvent): Item[] {
 
 const pollListener =
   (handOver: HandOver): PollListener =>
-  (error, events) => {
-    serverLine.report(!error);
+  (error, events) =>
     handOver(() => [chatConnectionActions.setConnectionStatus(!error), ...events.flatMap(read)]);
-  };
 
 /** Runs a source for as long as this worker lives. */
 function* listen(start: Source, handle: (items: Item[]) => Generator) {

@@ -1,6 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {serverClock} from '../../core/rest/serverClock';
+import {serverLine} from '../serverLine';
 import {createPollCursor} from './cursor';
 import {Poller, startNotificationPoller} from './poller';
 
@@ -54,6 +56,30 @@ test('what was missed for long comes page after page, without a pause between th
   await vi.advanceTimersByTimeAsync(15_000);
   expect(post).toHaveBeenCalledTimes(4);
   stop();
+});
+
+test('the line is back once the server itself answers, and not a gateway in its place', async () => {
+  const failures = [undefined, 503, 502];
+  vi.spyOn(restClient, 'post').mockImplementation((async () => {
+    if (failures.length > 0) {
+      const status = failures.shift();
+      const response = status && {status, data: ''};
+      throw new RequestError({message: '', method: 'POST', path: '/', ...(response && {response})});
+    }
+    return {data: {results: []}};
+  }) as never);
+  const onBack = vi.fn();
+  const forget = serverLine.onBack(onBack);
+  const stop = startNotificationPoller(() => {}, {
+    cursor: createPollCursor(),
+    getLastActiveTimeDifference: () => 0,
+  });
+  await vi.advanceTimersByTimeAsync(46_000);
+  expect(onBack).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(onBack).toHaveBeenCalledTimes(1);
+  stop();
+  forget();
 });
 
 test('a poller that is stopped and started during a poll goes on at its new rhythm alone', async () => {

@@ -1,7 +1,8 @@
-import {isNetworkError} from '../../core/rest/requestError';
+import {isNetworkError, isPassingFailure} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
 import {POLL_INTERVAL} from '../durations';
 import type {PusherEvent} from '../events/pusherEvent';
+import {serverLine} from '../serverLine';
 import type {PollCursor} from './cursor';
 import {fetchPusherEvents} from './eventService';
 
@@ -27,6 +28,8 @@ export function getServiceForFetchingNotifications({
   return async () => {
     const lastActiveDiff = getLastActiveTimeDifference();
     const [page, error] = await to(fetchPusherEvents({cursor: cursor.get(), lastActiveDiff}));
+    // A gateway or a hotel's sign-in page that answers in its place is not the server.
+    serverLine.report(!isPassingFailure(error));
     if (error) {
       emitter(isNetworkError(error) ? error : undefined, []);
       return false;
