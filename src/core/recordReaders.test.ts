@@ -39,7 +39,16 @@ test.each<[string, Read, unknown, unknown]>([
   [
     'a template',
     readMessage,
-    {messagePayload: {attachment: {type: ['CARD'], currentState: {createdTime: '5'}, feedbackRating: '4'}}},
+    {
+      messagePayload: {
+        attachment: {
+          type: ['CARD'],
+          participantInfoList: 'x',
+          currentState: {createdTime: '5'},
+          feedbackRating: '4',
+        },
+      },
+    },
     {messagePayload: {attachment: {currentState: {createdTime: 5}, feedbackRating: 4}}},
   ],
   [

@@ -82,6 +82,7 @@ describe('a brand', () => {
       {tokens: {'--text': {fontFamily: 7, color: 'blurple'}}, styles: {header: {title: {font: '--text'}}}},
     ],
     ['texts without any size', {styles: {header: {title: {fontSize: 0}}}}],
+    ['a record for a size', {styles: {header: {title: {fontSize: {} as never}}}}],
     ['a unit of the web', {styles: {chatMessage: {fontFamily: 'System'}, navBar: {gap: '2em'}}}],
     ['a token that is missing', {colors: {primary: '--none'}, styles: {body: {backgroundColor: '--none'}}}],
     ['nothing at all', {styles: {body: {backgroundColor: null}}, colors: {primary: undefined as never}}],

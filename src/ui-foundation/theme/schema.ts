@@ -103,7 +103,7 @@ function isReadable(key: string, value: unknown, standard: unknown): boolean {
   if (COLOR_KEY.test(key)) return isColor(value);
   if (key === 'gradients' && Array.isArray(value)) return value.every(color => !color || isColor(color));
   // Android ends the app over a text without any size.
-  if (key === 'fontSize') return Number(value) > 0;
+  if (key === 'fontSize') return typeof value !== 'object' && Number(value) > 0;
   return key !== 'fontFamily' || typeof value === 'string';
 }
 
