@@ -353,6 +353,8 @@ test('a banner leads to its conversation, and back to what was begun before', as
   await expect(page.getByText('Thank you, that helps us a lot')).toBeInViewport();
   await dev('say', {userId: 'C_42', conversationId: own, as: 'agent', text: 'The number is on your receipt'});
   await follow('The number is on your receipt');
+  await expect(banner).toHaveCount(0);
+  await expect(page.locator(':focus:not([inert] *)')).toHaveCount(1);
   for (const _ of [1, 2]) await command(page, 'goBack');
   await expect(survey.getByRole('textbox')).toHaveValue('Quick and kind');
   await pressInFrame(survey, 'Send');

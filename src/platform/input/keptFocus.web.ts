@@ -28,18 +28,22 @@ export const useFocusWhileDisabled: DisabledFocus = (isDisabled: boolean) => {
   };
 };
 
+/** Leads into the scene on top, to where the focus was in it. */
+let enterTopScene = () => {};
+
 /** A scene that covers another takes the focus along, and the one below gets it back where it was. */
 export const useSceneFocus: SceneFocus = (isCovered: boolean) => {
   const scene = useRef<View>(null);
   const last = useRef<Element>(undefined);
   useEffect(() => {
     if (isCovered) return;
+    const enter = () => focusLayer(last.current?.isConnected ? last.current : scene);
+    enterTopScene = enter;
     // What has just come may have a better place for it.
     const timer = setTimeout(() => {
       nameLayer(scene);
       const focused = document.activeElement;
-      if (focused === document.body || focused?.closest('[inert]'))
-        focusLayer(last.current?.isConnected ? last.current : scene);
+      if (focused === document.body || focused?.closest('[inert]')) enter();
     });
     return () => clearTimeout(timer);
   }, [isCovered]);
@@ -65,7 +69,10 @@ export function keepFocusInside(rootTarget: ViewTarget): () => void {
     if (relatedTarget || !(target instanceof Element)) return;
     const places = placesAround(target, root);
     setTimeout(() => {
-      if (!target.isConnected && document.activeElement === document.body) focusFirst(places);
+      if (target.isConnected || document.activeElement !== document.body) return;
+      focusFirst(places);
+      // A banner has nothing around it.
+      if (document.activeElement === document.body) enterTopScene();
     }, FOCUS_IS_LOST_AFTER);
   };
   root.addEventListener('focusout', followFocus);

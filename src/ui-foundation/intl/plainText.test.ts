@@ -3,6 +3,7 @@ import {readHtml, toPlainText} from './plainText';
 
 test.each([
   ['<p>one</p> <p>two<br>three</p>', 'one\ntwo\nthree'],
+  ['See<img src="/a.png" alt="A &lt;red&gt; lamp" width="9"><img src="/b.png">', 'See\nA <red> lamp'],
   ['I <3 this', 'I <3 this'],
   ['a < b, c > d', 'a < b, c > d'],
   ['Press <Enter>, Ida <ida@example.com>', 'Press <Enter>, Ida <ida@example.com>'],
@@ -18,7 +19,7 @@ test('HTML without a tag is read as HTML, too', () => {
   ]);
 });
 
-test.each([['<p '], ['<p> '], [' '], ['\n '], ['<'], ['&']])(
+test.each([['<p '], ['<p> '], [' '], ['\n '], ['<'], ['&'], ['<img alt="'], ["<img ' alt="]])(
   'a million characters of %j are read at once',
   part => {
     const start = performance.now();

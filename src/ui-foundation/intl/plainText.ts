@@ -4,10 +4,13 @@ import {stripHtml} from './stripHtml';
 /** Where drawn HTML begins a new line. */
 const LINE_BREAKS = /<(?:br|\/?(?:p|div|ul|ol|li|h[1-6]|blockquote|pre|table|tr))\b[^>]*>?/gi;
 
+/** A picture as far as its description, which says what it shows. */
+const PICTURES = /<img\b[^<>]*?\salt=(["'])([^"']*)\1/gi;
+
 /** What an HTML text says, in the lines in which it is drawn. What is no text says nothing. */
 export function readHtml(html: unknown): string {
   if (typeof html !== 'string') return '';
-  const lines = stripHtml(html.replace(LINE_BREAKS, '\n')).split('\n');
+  const lines = stripHtml(html.replace(PICTURES, '\n$2\n<img').replace(LINE_BREAKS, '\n')).split('\n');
   return lines
     .map(line => line.trim())
     .filter(Boolean)
