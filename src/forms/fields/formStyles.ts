@@ -76,9 +76,9 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
   };
 });
 
-export const formVariables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
+export const formVariables = StyleSheet.generateVariables(({colors, on, styles: theme}) => ({
   starColor: colors.textError,
-  linkColor: colors.primary,
+  linkColor: on.template(colors.primary),
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,
   button: theme.chatMessage.attachment.form.button,

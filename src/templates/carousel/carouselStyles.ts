@@ -5,7 +5,7 @@ import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 const ARROW_RADIUS = 4;
 const DIMMED = 0.3;
 
-export const carouselStyles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
+export const carouselStyles = StyleSheet.generate(({colors, on, textTypes, styles: theme}) => {
   const {item, arrow} = theme.chatMessage.attachment.carousel;
   const {height, width, backgroundColor, borderColor} = arrow;
   const arrowFrame = {
@@ -53,7 +53,7 @@ export const carouselStyles = StyleSheet.generate(({colors, textTypes, styles: t
       ...StyleSheet.absoluteFill,
       backgroundColor: withOpacity(colors.backgroundPrimary, DIMMED),
     },
-    action: {color: colors.textLink},
+    action: {color: on.template(colors.textLink)},
     frozenAction: {opacity: 0.5},
     actionBlock: {alignSelf: 'flex-start', paddingVertical: 6},
   };

@@ -16,11 +16,11 @@ interface CardButtonProps {
   containerStyles?: StyleProp<ViewStyle>;
 }
 
-const styles = StyleSheet.generate(({styles: theme, textTypes}) => ({
+const styles = StyleSheet.generate(({on, styles: theme, textTypes}) => ({
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
   image: {...theme.chatConversation.messageCell.assetButtonImage},
   disabled: {opacity: 0.5},
-  title: {...textTypes.caption_light, flexShrink: 1, color: theme.link.color},
+  title: {...textTypes.caption_light, flexShrink: 1, color: on.template(theme.link.color)},
 }));
 
 /** The button of a product or an information card: it looks like a link. */

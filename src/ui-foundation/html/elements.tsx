@@ -25,8 +25,8 @@ const BULLET_COLOR = '#000000';
 /** The first letter of a text is Hebrew, Arabic or of a script beside them. */
 const RIGHT_TO_LEFT = /^\P{L}*[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff]/u;
 
-const variables = StyleSheet.generateVariables(({colors, styles}) => ({
-  linkColor: (valueAt(styles, 'link.color') as string | undefined) ?? colors.textLink,
+const variables = StyleSheet.generateVariables(({colors, on, styles}) => ({
+  linkColor: on.template((valueAt(styles, 'link.color') as string | undefined) ?? colors.textLink),
   bulletColor: colors.textPrimary ?? BULLET_COLOR,
   loaderColor: colors.iconSecondary,
 }));
