@@ -65,6 +65,15 @@ export const withdrawPushRegistrations = (
 const forgetToken = (appId: string | undefined): Promise<void> =>
   attempt('forget the chat session token', () => (appId ? removeChatSessionToken(appId) : undefined));
 
+/** First of all, since nobody can be withdrawn without what is forgotten then. */
+const notePushRegistrations = (
+  {pushManager, voipPushRegistrationManager}: MessengerClient,
+  session: RestRequestContext,
+): Promise<void> =>
+  attempt('note the push registrations', () =>
+    Promise.all([pushManager.noteLeaver(session), voipPushRegistrationManager.noteLeaver(session)]),
+  );
+
 /** Whose token, files and registrations the device has, with all that it takes to speak in their name. */
 interface Holder extends RestRequestContext, LastUser {
   /** The host has signed them out before it took off. */
@@ -131,8 +140,10 @@ export async function seeOff(
 
   // A device that can't tell whose token it has must not keep anybody signed in.
   if (!holder || (isAnybody(holder) && hasLeft(holder, settings, said))) {
-    await forgetToken(holder?.appId);
-    await sayGoodbye(client, holder ?? {}, cobrowseState);
+    const leaver = holder ?? {};
+    await notePushRegistrations(client, leaver);
+    await forgetToken(leaver.appId);
+    await sayGoodbye(client, leaver, cobrowseState);
     return {};
   }
   if (!hasChanged) return holder;
@@ -196,6 +207,7 @@ export async function welcome(
   }
   client.holder = newHolder;
   if (isOther) {
+    await notePushRegistrations(client, holder);
     // Of another application only a visitor's chats may be there again.
     if (!isVisitor(holder)) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);

@@ -16,17 +16,22 @@ const userOf = (id: string) => ({id, hash: `signature-of-${id}`});
 
 /** The app as a new process on the same phone. Of what the last one had under way nothing goes on. */
 async function startApp(server: Server, phone: Map<string, string>, userId?: string) {
-  let isRunning = true;
+  let writesLeft = Infinity;
+  const write = (change: () => void) => {
+    if (writesLeft > 0) change();
+    writesLeft -= 1;
+  };
+  const send: Server['send'] = request => (writesLeft > 0 ? server.send(request) : new Promise(() => {}));
   vi.resetModules();
   vi.doMock('../../platform/device/keyValueStore', () => ({
     keyValueStore: {
       getItem: async (key: string) => phone.get(key) ?? null,
-      setItem: async (key: string, value: string) => void (isRunning && phone.set(key, value)),
-      removeItem: async (key: string) => void (isRunning && phone.delete(key)),
+      setItem: async (key: string, value: string) => write(() => phone.set(key, value)),
+      removeItem: async (key: string) => write(() => phone.delete(key)),
       getAllKeys: async () => [...phone.keys()],
     },
   }));
-  vi.doMock('../../platform/network/httpTransport', () => ({httpTransport: {send: server.send}}));
+  vi.doMock('../../platform/network/httpTransport', () => ({httpTransport: {send}}));
   const {QLRMessengerClient: api} = await import('./api');
   const {MessengerClient} = await import('./MessengerClient');
   const {restClient} = await import('../../core/rest/restClient');
@@ -53,8 +58,11 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
       const isTheirs = !writer || !userId || [writer, server.ownerOf(writer)].includes(userId);
       return isTheirs ? undefined : writer;
     },
-    kill() {
-      isRunning = false;
+    /** What it was about to write may still get to the phone, or a part of that. */
+    async kill(writes = 0) {
+      writesLeft = writes;
+      if (writes > 0) await vi.advanceTimersByTimeAsync(1000);
+      writesLeft = 0;
       vi.clearAllTimers();
     },
     tryAgain: () => (client.isBootFailed ? client.takeOff(client.chatClientSettings) : undefined),
@@ -67,6 +75,12 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
       return [shown, isSent && server.userOf(headers['x-chat-token']), headers['x-user-id']];
     },
   };
+}
+
+function useFakeTime(): void {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date']});
+  for (const level of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
 }
 
 /** The same throws for the same seed. */
@@ -146,7 +160,7 @@ async function walk(seed: number): Promise<void> {
     },
     async restart() {
       await vi.advanceTimersByTimeAsync(20);
-      app.kill();
+      await app.kill();
       const user = pick([undefined, wanted, '41', '42']);
       if (user && user !== wanted) visitor = undefined;
       mayBeVisitor = !user;
@@ -156,7 +170,7 @@ async function walk(seed: number): Promise<void> {
   };
   /** As hosts do that know their user only once they have taken off. */
   const restartAndSignIn = async (userId?: string) => {
-    app.kill();
+    await app.kill();
     app = await startApp(server, phone);
     if (userId) app.api.updateUser(userOf(userId));
     await vi.advanceTimersByTimeAsync(30_000);
@@ -206,7 +220,7 @@ async function walk(seed: number): Promise<void> {
   expect(await app.write(), story.join('\n')).toEqual(names);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(server.pushed(), `${story.join('\n')}\npushes go to ${name} alone`).toEqual([name]);
-  app.kill();
+  await app.kill();
   server.stop();
 }
 
@@ -215,12 +229,28 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+test('who has signed out is gone, with their pushes, however soon after that the app is closed', async () => {
+  useFakeTime();
+  for (const writes of [1, 5]) {
+    const server = startFakeChatServer();
+    const phone = new Map<string, string>();
+    const app = await startApp(server, phone, '42');
+    await vi.advanceTimersByTimeAsync(30_000);
+    app.api.cleanUp();
+    await app.kill(writes);
+    const next = await startApp(server, phone);
+    await vi.advanceTimersByTimeAsync(60_000);
+    const [name] = await next.write();
+    expect([name, server.pushed()], `after ${writes} writes`).toEqual([expect.stringMatching('A_'), [name]]);
+    await next.kill();
+    server.stop();
+  }
+}, 600_000);
+
 /** More of them: `FIRST=1 WALKS=500 npx vitest run lastWord`. */
 const {FIRST = 21, WALKS = 8} = process.env;
 
 test('whoever the host names last can write, whatever it has said before and however slow the server is', async () => {
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date']});
-  for (const level of ['log', 'warn', 'error'] as const)
-    vi.spyOn(console, level).mockImplementation(() => {});
+  useFakeTime();
   for (let seed = Number(FIRST); seed < Number(FIRST) + Number(WALKS); seed += 1) await walk(seed);
 }, 600_000);

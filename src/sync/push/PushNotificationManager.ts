@@ -39,6 +39,8 @@ export class PushNotificationManager {
 
   readonly updateRegistration = this.registration.update;
 
+  readonly noteLeaver = this.registration.noteLeaver;
+
   /** Once the chat server is known. */
   readonly repeatWithdrawals = this.registration.repeatWithdrawals;
 

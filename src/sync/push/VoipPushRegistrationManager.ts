@@ -28,6 +28,8 @@ export class VoipPushRegistrationManager {
 
   readonly updateRegistration = this.registration.update;
 
+  readonly noteLeaver = this.registration.noteLeaver;
+
   readonly repeatWithdrawals = this.registration.repeatWithdrawals;
 
   cleanUp(session?: RestRequestContext): Promise<void> {

@@ -70,15 +70,23 @@ export function createRegistrationUpdate(registration: Registration) {
     unregisterDeviceForPushNotifications(buildRequest({deviceToken}), session),
   );
   const unansweredKey = `${tokenKey}:unanswered`;
+  /** Each leaver is written down once, whoever asks for it first. */
+  const noted = new WeakMap<RestRequestContext, Promise<Withdrawal | undefined>>();
 
-  async function noteLeaver(session?: RestRequestContext): Promise<Withdrawal | undefined> {
+  async function note(session?: RestRequestContext): Promise<Withdrawal | undefined> {
     const [unanswered] = await to(Storage.get(unansweredKey));
     const token = unanswered ?? (await Storage.get(tokenKey));
     return token ? withdrawals.note(token, session) : undefined;
   }
-  async function withdraw(noted: Withdrawal | undefined, session?: RestRequestContext): Promise<void> {
+  function noteLeaver(session: RestRequestContext): Promise<Withdrawal | undefined> {
+    const noting = noted.get(session) ?? note(session);
+    noted.set(session, noting);
+    return noting;
+  }
+  async function withdraw(leaver?: RestRequestContext): Promise<void> {
+    const [early] = leaver ? await to(noteLeaver(leaver)) : [];
     // What was asked for before may only now have led to a registration.
-    const [withdrawal, error] = noted ? [noted] : await to(noteLeaver(session));
+    const [withdrawal, error] = early ? [early] : await to(note(leaver));
     await to(Storage.remove(unansweredKey));
     if (withdrawal) {
       await withdrawals.tell(withdrawal, async (token, leaver) => {
@@ -109,16 +117,13 @@ export function createRegistrationUpdate(registration: Registration) {
   return {
     update(token?: string, leaver?: RestRequestContext): Promise<void> {
       const session = chatSession.get();
-      // The app may be closed before their turn comes.
-      const noting = leaver && to(noteLeaver(leaver));
-      const done = last.then(async () => {
-        if (token) return registerFor(session, token);
-        const [noted] = (await noting) ?? [];
-        return withdraw(noted, leaver);
-      });
+      if (leaver) void to(noteLeaver(leaver));
+      const done = last.then(() => (token ? registerFor(session, token) : withdraw(leaver)));
       last = done.catch(() => {});
       return done;
     },
+    /** Writes down who is to be withdrawn: the app may be closed before their turn comes. */
+    noteLeaver,
     repeatWithdrawals: withdrawals.repeat,
   };
 }
