@@ -91,6 +91,7 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
     phone.insets = insetsOf(phone.window);
     run(screen.layOutAnew);
     emit('didUpdateDimensions', {window: phone.window, screen: phone.window});
+    if (phone.keyboardHeight) moveKeyboard(true);
   }
 
   /** Waits until nothing has come or changed for a while. */

@@ -6,7 +6,6 @@ export type InlineStyle = Omit<TextStyle & ViewStyle & ImageStyle, 'transform'>;
 type Reader = (value: string) => unknown;
 
 const LENGTH = /^(-?(?:\d+(?:\.\d+)?|\.\d+))(px|pt|em|rem)?$/;
-const SHARE = /^(?:\d+(?:\.\d+)?|\.\d+)%$/;
 const UNIT_SIZES: Record<string, number> = {px: 1, pt: 4 / 3, em: 14, rem: 14};
 
 const color: Reader = value => (isColor(value) ? value : undefined);
@@ -21,11 +20,9 @@ const length =
 
 const between = (least: number, value: number, most: number) => Math.min(Math.max(value, least), most);
 
+/** No share of a message: that is as wide as what it holds, and a phone would cut the text off. */
 const size = length(0, Number.POSITIVE_INFINITY);
 const space = length(0, 40);
-
-const width: Reader = value =>
-  SHARE.test(value) ? `${Math.min(Number.parseFloat(value), 100)}%` : size(value);
 
 export const LARGEST_TEXT = 40;
 /** Android ends the app over a text without any size. */
@@ -56,9 +53,9 @@ const READERS: Record<string, Reader> = {
   'text-transform': oneOf('none', 'uppercase', 'lowercase', 'capitalize'),
   'text-decoration': decoration,
   'text-decoration-line': decoration,
-  width,
+  width: size,
   height: size,
-  'max-width': width,
+  'max-width': size,
   'border-width': length(0, 8),
   'border-radius': space,
   ...Object.fromEntries(
