@@ -27,12 +27,13 @@ function defaultValueOf({type, defaultValue}: FormField): unknown {
 }
 
 /** A default of 7 means the option "7". */
-const toOptionValue = ({picklistValues}: FormField, value: unknown): unknown => {
-  const text = asText(value);
-  if (text === undefined) return value;
-  const offered = picklistValues?.find(option => asText(option.value) === text);
-  return offered ? offered.value : text;
-};
+function toOptionValues({picklistValues = []}: FormField, values: readonly unknown[]): unknown[] {
+  const offered = new Map(picklistValues.map(({value}) => [asText(value), value]));
+  return values.map(value => {
+    const text = asText(value);
+    return text === undefined ? value : (offered.get(text) ?? text);
+  });
+}
 
 /** A value from outside in the shape that the field's view knows; nothing when it has none. */
 export function toFieldValue(field: FormField, value: unknown): unknown {
@@ -40,7 +41,7 @@ export function toFieldValue(field: FormField, value: unknown): unknown {
   if (value == null) return undefined;
   if (FIELD_WITH_PICKLIST_VALUES.has(type)) {
     const chosen = [value].flat().filter(item => item != null && item !== '');
-    return chosen.map(item => toOptionValue(field, item));
+    return toOptionValues(field, chosen);
   }
   if (type === FORM_FIELD_TYPES.CHECKBOX) return value !== 'false' && !isFieldValueEmpty(value);
   if (typeof value === 'object') return undefined;
@@ -59,9 +60,9 @@ const isLabelMissing = (
   {valuesMap, additionalMap}: FormState,
   {fieldName, lookupType}: FormField,
 ): boolean => {
-  const named = ownValue(additionalMap, fieldName)?.selectedValues ?? [];
+  const named = new Set(ownValue(additionalMap, fieldName)?.selectedValues?.map(option => option.value));
   const values = [ownValue(valuesMap, fieldName) ?? []].flat();
-  return Boolean(lookupType) && values.some(value => !named.some(option => option.value === value));
+  return Boolean(lookupType) && values.some(value => !named.has(value));
 };
 
 export function getInitialState({
