@@ -1,6 +1,16 @@
 import type {Page} from '@playwright/test';
 import {findChromium} from '../../dev/chromium.mjs';
-import {button, type Dev, expect, holdBack, restingPlace, type SentRequest, test, write} from './test';
+import {
+  button,
+  type Dev,
+  expect,
+  holdBack,
+  pressBanner,
+  restingPlace,
+  type SentRequest,
+  test,
+  write,
+} from './test';
 
 test.use({
   permissions: ['camera', 'microphone'],
@@ -288,7 +298,7 @@ test('a call leaves room for an agent who watches, for what they show, and for a
   await smallCall.click();
   await expectConnected(page);
   await dev('say', {text: 'It is in the second row'});
-  await page.getByTestId('notificationButton').click();
+  await pressBanner(page);
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
   await smallScreen.click({trial: true});
   await smallCall.click({trial: true});

@@ -1,4 +1,4 @@
-import {button, expect, latest, restingPlace, test, write} from './test';
+import {button, expect, latest, pressBanner, restingPlace, test, write} from './test';
 
 const textMessage = (id: string, messagePayload: object) => ({
   id: `event-${id}`,
@@ -137,7 +137,7 @@ test('a banner that is dragged away with a mouse opens nothing', async ({page, d
   await expect(page.getByRole('textbox')).toBeHidden();
 
   await dev('say', {text: 'Look again'});
-  await banner.click();
+  await pressBanner(page);
   await expect(page.getByRole('textbox')).toBeVisible();
 });
 

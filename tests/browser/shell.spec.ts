@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {button, expect, latest, pressInFrame, type SentRequest, test, write} from './test';
+import {button, expect, latest, pressBanner, pressInFrame, type SentRequest, test, write} from './test';
 
 /** The scenes that have come to the top, one after another. */
 const scenes = (page: Page): Promise<string[]> =>
@@ -101,7 +101,7 @@ test('a notification leads back to the conversation that is open, whatever cover
   await expect(banner).toHaveCount(0);
 
   await coverWithPhoto();
-  await banner.click();
+  await pressBanner(page);
   await expect.poll(top).toBe('ExistingConversationView');
   await page.getByRole('button', {name: 'Chat actions menu'}).click();
   await expect(page.getByText('Download transcript')).toBeVisible();
@@ -121,7 +121,7 @@ test('the host deletes the conversation on top, and none below it', async ({page
   await page.getByTestId('unreadMessageCount').first().click();
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
   await dev('say', {userId: 'C_42', conversationId, as: 'agent', text: 'Over here'});
-  await page.getByTestId('notificationButton').click();
+  await pressBanner(page);
   await expect(page.getByText('Over here').last()).toBeVisible();
   await command(page, 'deleteConversation');
   await expect(page.getByText('Over here')).toHaveCount(0);
@@ -331,12 +331,10 @@ test('a banner leads to its conversation, and back to what was begun before', as
 }) => {
   const banner = page.getByTestId('notificationButton');
   const survey = page.frameLocator('iframe[title="Survey"]');
-  /** A banner takes no press in the moment in which it comes. */
-  const follow = (text: string) =>
-    expect(async () => {
-      if (await banner.isVisible()) await banner.click({timeout: 500});
-      await expect(page.getByText(text).last()).toBeInViewport({timeout: 1000});
-    }).toPass();
+  const follow = async (text: string) => {
+    await pressBanner(page);
+    await expect(page.getByText(text).last()).toBeInViewport();
+  };
   const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
   await dev('history', {userId: '42', messages: 3});
   await openMessenger(latest);

@@ -69,6 +69,16 @@ export async function restingPlace(element: Locator): Promise<Place> {
   return places[0];
 }
 
+/** A banner takes no press in the moment in which it comes. */
+export async function pressBanner(page: Page): Promise<void> {
+  const banner = page.getByTestId('notificationButton');
+  await expect(banner).toBeVisible();
+  await expect(async () => {
+    if (await banner.isVisible()) await banner.click({timeout: 500});
+    await expect(banner).toHaveCount(0, {timeout: 1000});
+  }).toPass();
+}
+
 interface Fixtures {
   /** Begins every test with a server as new. */
   freshServer: undefined;
