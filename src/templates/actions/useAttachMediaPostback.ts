@@ -1,5 +1,6 @@
 import {useCallback} from 'react';
 import {useStore} from 'react-redux';
+import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {Attachment} from '../../core/records';
 import {getMediaActions, handleMediaPickerActions} from '../../media/picking/mediaActions';
 import {showActionsSheet} from '../../shell/actions-sheet/showActionsSheet';
@@ -40,7 +41,13 @@ export function useAttachMediaPostback({
       const isVideoCallInProgress = getIsCallInProgress(store.getState());
       const types = {applicationConfig, supportedAttachmentTypes};
       const actions = getMediaActions({intl, isVideoCallInProgress, ...types});
-      if (actions.length === 0) return;
+      if (actions.length === 0) {
+        Logger.warn(
+          LOG_GROUPS.CONVERSATION_MESSAGES,
+          'No file can be chosen: the app has no package for it, or the brand takes none that the button wants',
+        );
+        return;
+      }
       const cancel = {
         id: 'CANCEL',
         label: intl.formatMessage(messages.cancelCta),
