@@ -196,7 +196,8 @@ export async function welcome(
   const {appId, user, customUser} = client.chatClientSettings;
   const userId = chatUser?.userId;
   const isSame = holder.appId === appId && holder.userId === userId;
-  const isOther = isAnybody(holder) && !isSame && !isSigningIn(holder, client.chatClientSettings);
+  const isNext = isAnybody(holder) && !isSame;
+  const isOther = isNext && !isSigningIn(holder, client.chatClientSettings);
   const isNamed = !hasNoItems(user) || !hasNoItems(customUser) || (isSame && holder.isNamed);
   const newHolder = {appId, userId, isNamed};
   if (isOther && isAnybody(client.holder)) {
@@ -205,6 +206,8 @@ export async function welcome(
     chatSession.changePerson();
     clearSession(client, 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED');
   }
+  // The visitor of an earlier start is still registered.
+  if (isNext && !isOther && !isAnybody(client.holder)) void withdrawPushRegistrations(client, holder);
   client.holder = newHolder;
   if (isOther) {
     await notePushRegistrations(client, holder);

@@ -653,6 +653,24 @@ test('a registration for push messages that is under way at a change of user is 
   expect(new Set(devices)).toEqual(new Set([expect.stringMatching(/^[\da-f-]{36}$/)]));
 });
 
+test('who signs in only at a later start of the app gets the pushes from then on', async () => {
+  client.pushToken = 'push-token';
+  await client.takeOff(settings());
+  await vi.waitFor(() => expect(server.pushed()).toEqual(['A_1']));
+  server.respond({path: HANDSHAKE, status: 401, times: 1});
+  signIn();
+  await seen('UPDATE_USER_FAILED: NETWORK_ERROR');
+  for (const [user, name] of [
+    [undefined, 'A_1'],
+    [BEN, 'C_ben'],
+  ] as const) {
+    const isStarted = startAnew(user);
+    client.pushToken = 'push-token';
+    await isStarted;
+    await vi.waitFor(() => expect(server.pushed()).toEqual([name]));
+  }
+});
+
 test('a listener of the host that fails stops nothing', async () => {
   const failing = () => {
     throw new Error('host');
