@@ -24,21 +24,25 @@ interface TokenInUse {
 /** Every request carries the token, and ciphers are slow. */
 const tokensInUse = new Map<string, TokenInUse>();
 
-async function store(appId: string, token: string, first?: Promise<unknown>): Promise<void> {
+/** What says whose token it is, for as long as the session lasts. */
+const ownersWritten = new Map<string, Promise<unknown> | undefined>();
+
+async function store(appId: string, token: string): Promise<void> {
   const inUse = {token, deviceId: getDeviceId() ?? (await ensureDeviceId())};
   tokensInUse.set(appId, inUse);
-  await Promise.all([whenIdle(), first]);
+  await Promise.all([whenIdle(), ownersWritten.get(appId)]);
   const isStillInUse = tokensInUse.get(appId) === inUse;
   if (isStillInUse) await Storage.set(keyOf(appId), encrypt(token, passphraseOf(appId, inUse.deviceId)));
 }
 
 /**
  * Keeps the token that a handshake gave. It can be read at once, though the write takes a while. What has to be written
- * `first` says whose it is: without that it never gets to the device's store.
+ * `first` says whose it is: without that neither it nor a newer one ever gets to the device's store.
  */
 export function setChatSessionToken(appId: string, token: string, first?: Promise<unknown>): Promise<void> {
   endGeneration(appId);
-  return store(appId, token, first);
+  ownersWritten.set(appId, first);
+  return store(appId, token);
 }
 
 /** Keeps a token that came with the answer to a request, unless the session has changed since it was sent. */

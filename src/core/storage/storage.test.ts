@@ -135,6 +135,14 @@ describe('the chat-session token', () => {
     await refreshChatSessionToken('app', 'refreshed', generation);
     expect(await getChatSessionToken('app')).toBe(kept);
   });
+
+  test('without a note of whose it is, no token gets to the device, and none that follows', async () => {
+    const full = new Error('The disk is full');
+    await expect(setChatSessionToken('full', 'first', Promise.reject(full))).rejects.toBe(full);
+    await expect(refreshChatSessionToken('full', 'next', getTokenGeneration('full'))).rejects.toBe(full);
+    expect(Storage.getCached(get32bitHashCode('qlr-chat-token-full'))).toBeNull();
+    expect(await getChatSessionToken('full')).toBe('next');
+  });
 });
 
 test('without the host the app version is the number 1', () => {
