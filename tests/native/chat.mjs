@@ -42,7 +42,9 @@ await fetch(`${url}/dev/say`, {method: 'POST', body: JSON.stringify({kind: 'long
 await phone.press(/^Bad Response/);
 await phone.press(/^was wrong/);
 await phone.press(/^Anything else/);
-await phone.seeScrolling();
+await phone.rest();
+if (!phone.isWhole(await phone.see(/^Anything else/)))
+  throw new Error('The field for anything else is out of sight');
 await phone.press(/^Send$/);
 await phone.miss(/^What went wrong/);
 

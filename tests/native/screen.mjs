@@ -25,7 +25,11 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
   const animations = createAnimations({run, give});
   const layOut = createLayout({os: phone.os, window: () => phone.window, isRTL: phone.isRTL});
 
-  const make = (tag, name, _rootTag, props, handle) => ({tag, name, props: {...props}, handle, children: []});
+  const make = (tag, name, _rootTag, props, handle) => {
+    // Some bundles leave out the prefix of this one.
+    const fullName = name === 'ModalHostView' ? `RCT${name}` : name;
+    return {tag, name: fullName, props: {...props}, handle, children: []};
+  };
   const change = (view, props, children) => ({...view, props: {...view.props, ...props}, children});
   const tell = ({handle, tag}, event, payload) =>
     run(() => tellEvent(handle, event, give({target: tag, ...payload})));
@@ -289,6 +293,13 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
     see,
     /** Waits until a screen reader finds no such view. */
     miss: what => waitFor(() => !find(what, readOut()), `A screen reader still finds ${what}`),
+    /** Nothing covers any of it, nor does the keyboard. */
+    isWhole(view) {
+      const {seen, height} = findPlace(view);
+      return (
+        seen.height >= height - 1 && seen.y + seen.height <= phone.window.height - phone.keyboardHeight + 1
+      );
+    },
     /** Waits until the app has scrolled away from the newest messages since the last press. */
     seeScrolling: () => waitFor(() => hasScrolled, 'Nothing scrolls'),
     async press(what) {

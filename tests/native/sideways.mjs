@@ -33,9 +33,7 @@ async function typeInto(field) {
   await phone.rest();
   await phone.type(field, 'a');
   await phone.rest();
-  const {seen, height} = phone.look().placeOf(await phone.see(field));
-  const keyboardTop = phone.settings.window.height - phone.settings.keyboardHeight;
-  if (seen.height < height - 1 || seen.y + seen.height > keyboardTop + 1) missing.push(String(field));
+  if (!phone.isWhole(await phone.see(field))) missing.push(String(field));
 }
 
 await typeInto(/^E-mail,/);
