@@ -187,6 +187,19 @@ test('a form that was sent keeps what the server has no label for, and names tha
   expect(asked).toHaveLength(1);
 });
 
+test('what was only entered here never shows as sent, and what was sent stays when a newer copy lacks it', () => {
+  const draft = drafts.ofMessage('form', {messageId: 'elsewhere'});
+  const form = open({draft});
+  form.change('news', true);
+  form.rerender({isFormSubmitted: true});
+  expect(form.value('news')).toBeUndefined();
+  expect(open({draft, isFormSubmitted: true}).value('news')).toBeUndefined();
+
+  form.rerender({isFormSubmitted: true, initialValues: {name: 'Ida', news: false}});
+  form.rerender({isFormSubmitted: true});
+  expect(form.state().valuesMap).toMatchObject({name: 'Ida', news: false});
+});
+
 describe('what was typed', () => {
   test('stays when the form or the profile comes anew', () => {
     const form = open({initialValues: {room: 'Loft'}});

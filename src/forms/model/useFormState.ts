@@ -58,11 +58,8 @@ function useSameContent<Value>(value: Value): Value {
 }
 
 function stateFor({fields, initialValues, isSubmitted}: Content, draft: FormDraft | undefined): FormState {
-  if (isSubmitted) {
-    return draft && hasNoItems(initialValues)
-      ? draft.state
-      : getInitialState({fields, initialValues, isSubmitted, previous: draft?.state});
-  }
+  // What was entered here may not be what was sent: another device can have sent the form.
+  if (isSubmitted) return getInitialState({fields, initialValues, isSubmitted, previous: draft?.state});
   const isSameForm = draft && isSameContent([draft.fields, draft.initialValues], [fields, initialValues]);
   return isSameForm ? draft.state : getInitialState({fields, initialValues, previous: draft?.state});
 }
@@ -138,7 +135,9 @@ export function useFormState({
   const [known, setKnown] = useState(given);
   if (known !== given) {
     setKnown(given);
-    update(() => stateFor(given, draft.current));
+    // A newer copy of a message that was sent may not bring its values along.
+    const isStillSent = known.isSubmitted && isSubmitted && hasNoItems(initialValues);
+    update(current => (isStillSent ? current : stateFor(given, draft.current)));
   }
 
   useEffect(() => {
