@@ -18,7 +18,7 @@ import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {CardButtonGrid} from './CardButtonGrid';
 import {CardLabel} from './CardLabel';
 import {isSupportedButton, useCardButtonActions} from './cardButtons';
-import {cardStyles} from './cardStyles';
+import {cardStyles, cardVariables} from './cardStyles';
 import type {HomeCard} from './cardTypes';
 import {InfoCardImage} from './InfoCardImage';
 
@@ -38,8 +38,7 @@ const styles = StyleSheet.generate(({styles, colors, on, textTypes}) => ({
   descriptionBox: {paddingTop: 8, paddingBottom: 4},
 }));
 
-const variables = StyleSheet.generateVariables(({colors, on, styles: {link}}) => ({
-  linkColor: on.card(link.color),
+const variables = StyleSheet.generateVariables(({colors, on}) => ({
   chevronColor: on.card(colors.iconPrimary),
 }));
 
@@ -108,7 +107,7 @@ export const InfoCard = memo(function InfoCard(card: InfoCardProps) {
               id={testConstants.infoCardDescription}
               richText={filterUnwantedHTMLAttributes(description)}
               textStyle={styles.description}
-              linkColor={variables.linkColor}
+              linkColor={cardVariables.linkColor}
               style={styles.descriptionBox}
             />
           )}

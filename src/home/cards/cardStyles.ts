@@ -25,3 +25,7 @@ export const cardStyles = StyleSheet.generate(({styles, colors, on, textTypes}) 
     },
   };
 });
+
+export const cardVariables = StyleSheet.generateVariables(({on, styles: {link}}) => ({
+  linkColor: on.card(link.color),
+}));

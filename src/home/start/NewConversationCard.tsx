@@ -12,6 +12,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {isHTML} from '../../ui-foundation/kit/htmlText';
 import {type ImageSource, NetworkImage, toImageSource} from '../../ui-foundation/kit/images/NetworkImage';
 import {useThemedMediaUrl} from '../../ui-foundation/theme/themedMedia';
+import {cardVariables} from '../cards/cardStyles';
 import type {ConversationCardConfig} from '../cards/cardTypes';
 import {useGetHomeScreenCards} from '../cards/homeCards';
 import {getAgentProfileImages} from './agentPictures';
@@ -40,6 +41,7 @@ function Title({text, style}: {text: string; style: StyleProp<TextStyle>}) {
       id={testConstants.homeTitle}
       richText={cleanCardTitle(text)}
       textStyle={style}
+      linkColor={cardVariables.linkColor}
       richTextStyleSheet={SMALLEST_PICTURE}
     />
   );

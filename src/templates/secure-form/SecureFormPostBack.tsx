@@ -41,6 +41,7 @@ const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
 
 const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
   lockColor: theme.chatMessage.primary.backgroundColor ?? colors.iconWhite,
+  linkColor: getChatMessagePrimaryColor(theme, colors),
 }));
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
@@ -59,13 +60,18 @@ export function SecureFormPostBack({attachment}: TemplateProps<SecureReplyFields
   return (
     <View style={styles.container}>
       <View style={styles.header}>
-        <RichText richText={textOf(title)} textStyle={styles.title} style={styles.titleBox} />
+        <RichText
+          richText={textOf(title)}
+          textStyle={styles.title}
+          linkColor={variables.linkColor}
+          style={styles.titleBox}
+        />
         <LockBadge color={variables.lockColor} style={styles.badge} />
       </View>
       {error ? (
         <ErrorView error={formatMessage(error)} containerStyle={styles.error} />
       ) : isHTML(textOf(values)) ? (
-        <RichText richText={textOf(values)} textStyle={styles.values} />
+        <RichText richText={textOf(values)} textStyle={styles.values} linkColor={variables.linkColor} />
       ) : (
         <Accessibility.Text style={styles.values}>{textOf(values)}</Accessibility.Text>
       )}
