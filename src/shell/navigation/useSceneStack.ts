@@ -222,6 +222,11 @@ export function useSceneStack(props: StackNavigatorProps) {
       dismissScene: latest.current.navigation && (() => latest.current.navigation?.goBack()),
       getNavigationState: () => getPresentScenes(current.current),
     } satisfies SceneNavigation;
+    /** A page that has opened over what goes stays where it is. */
+    const changeBelow = (remaining: SceneStack) => {
+      if (getRestingIndex(remaining) !== getRestingIndex(current.current)) nextMove.current = 'jump';
+      change(remaining);
+    };
     const handle: StackNavigatorHandle = {
       ...navigation,
       getCurrentScene: () => getTopScene(current.current)?.sceneKey ?? '',
@@ -234,7 +239,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       },
       leaveConversation: conversationId => {
         const isOnTop = getTopScene(current.current)?.conversationId === conversationId;
-        change(forgetConversation(current.current, conversationId));
+        changeBelow(forgetConversation(current.current, conversationId));
         if (isOnTop) pop();
       },
     };
@@ -244,10 +249,7 @@ export function useSceneStack(props: StackNavigatorProps) {
       const scene = current.current.find(entry => entry.sceneKey === sceneKey);
       if (!scene) return;
       if (scene === getTopScene(current.current)) tell('onExit');
-      const remaining = dropScene(current.current, sceneKey);
-      // A page that has opened over it stays where it is.
-      if (getRestingIndex(remaining) !== getRestingIndex(current.current)) nextMove.current = 'jump';
-      change(remaining);
+      changeBelow(dropScene(current.current, sceneKey));
     };
 
     const onConversationShown = (sceneKey: string, conversationId: ConversationId | undefined) =>
