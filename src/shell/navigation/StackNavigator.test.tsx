@@ -6,6 +6,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {keepTouches} from '../../platform/input/keptTouches';
 import {webSettings} from '../../platform/webSettings.web';
 import {MessengerLayoutContext} from '../../ui-foundation/contexts/messengerLayout';
+import {useShownConversation} from '../../ui-foundation/contexts/NavigationContext';
 import {formatIntlMessage} from '../../ui-foundation/intl/formatMessage';
 import {showAlertBox} from '../../ui-foundation/kit/overlays/AlertBox';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
@@ -21,7 +22,10 @@ import type {SceneConfig} from './stack';
 // Without it the toolkit skips every animation in a test.
 vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
 
-const Scene = ({label}: {label: string}) => <Text key={label}>{label}</Text>;
+function Scene({label, conversationId = ''}: {label: string; conversationId?: string}) {
+  useShownConversation(conversationId);
+  return <Text key={label}>{label}</Text>;
+}
 const sceneConfig: SceneConfig = {
   Home: {key: 'Home', component: Scene, label: 'home'},
   Chat: {key: 'Chat', component: Scene, label: 'chat'},
@@ -105,6 +109,14 @@ test('a page that takes the place of a sheet comes in once', () => {
   expect(takesPresses()).toBe(false);
   wait(350);
   expect([shown(), takesPresses()]).toEqual([['home', 'chat', 'chat 2'], true]);
+});
+
+test('a page stays where it is when the conversation below it is deleted', () => {
+  change(stack => stack.refresh('Chat', {conversationId: 'gone'}));
+  change(stack => stack.navigate('Home', {label: 'home 2', conversationId: 'other'}));
+  wait();
+  change(stack => stack.leaveConversation('gone'));
+  expect([shown(), takesPresses()]).toEqual([['home', 'home 2'], true]);
 });
 
 test('the host’s back command closes an open sheet and nothing below it', () => {
