@@ -11,8 +11,11 @@ const BOLD: InlineStyle = {fontWeight: 'bold'};
 const ITALIC: InlineStyle = {fontStyle: 'italic'};
 const UNDERLINED: InlineStyle = {textDecorationLine: 'underline'};
 const STRUCK: InlineStyle = {textDecorationLine: 'line-through'};
-/** Columns share the width evenly. A phone would make a message no wider than cells ask for. */
-const CELL: InlineStyle = {flexGrow: 1, flexShrink: 1, flexBasis: 100, padding: 6};
+/**
+ * Columns share the width evenly. A message would be no wider than cells ask for: phones go by the basis, browsers by the
+ * width.
+ */
+const CELL: InlineStyle = {flexGrow: 1, flexShrink: 1, flexBasis: 100, width: 100, padding: 6};
 
 const STYLES: Record<string, InlineStyle> = {
   b: BOLD,
