@@ -8,6 +8,7 @@ import {
   pressBanner,
   restingPlace,
   type SentRequest,
+  signIn,
   test,
   write,
 } from './test';
@@ -493,8 +494,7 @@ test('a visitor who signs in during a call goes on with it', async ({
   await pressVideoCall(page);
   await expectConnected(page);
 
-  const user = {id: 'ida', hash: await dev<string>('signature?userId=ida')};
-  await page.evaluate(given => window.host?.command('updateUser', given), user);
+  await signIn(page, dev, 'ida');
   await expectEvent('UPDATE_USER_SUCCESS');
   await expect.poll(() => line(page)).toMatchObject({isConnected: true});
   await expectCallEvents(page, 'INITIATED', 'STARTED');
@@ -518,19 +518,15 @@ for (const moment of ['before', 'after']) {
     await write(page, 'Can we talk?');
     await expect(page.getByTestId('Can we talk?')).toBeVisible();
     await dev('respond', {path: '/livechat/handshake', delay: 6000, times: 2});
-    const signIn = async () => {
-      const user = {id: 'ida', hash: await dev<string>('signature?userId=ida')};
-      await page.evaluate(given => window.host?.command('updateUser', given), user);
-    };
     if (moment === 'before') {
       await page.reload();
       await page.waitForResponse(/dev\/pushes/);
     }
     await dev('call', {do: 'ring'});
     await expect(button(page, 'Answer')).toBeVisible();
-    if (moment === 'after') await signIn();
+    if (moment === 'after') await signIn(page, dev, 'ida');
     await button(page, 'Answer').click();
-    if (moment === 'before') await signIn();
+    if (moment === 'before') await signIn(page, dev, 'ida');
     await expectEvent('UPDATE_USER_SUCCESS');
     await expectConnected(page);
   });

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {type Dev, expect, restingPlace, type SentRequest, test, write} from './test';
+import {type Dev, expect, restingPlace, type SentRequest, signIn, test, write} from './test';
 
 test.use({viewport: {width: 390, height: 900}});
 
@@ -45,8 +45,7 @@ test('a visitor who signs in while a payment is on its way does not pay again', 
 }) => {
   await dev('respond', {path: '/vault/secure-data', delay: 3000});
   await pay(page, dev);
-  const user = {id: '44', hash: await dev<string>('signature?userId=44')};
-  await page.evaluate(given => window.host?.command('updateUser', given), user);
+  await signIn(page, dev, '44');
   await expectEvent('UPDATE_USER_SUCCESS');
   await expect(page.getByText('Paid. Thank you!')).toBeVisible();
   await expect(page.getByText("Couldn't send.")).toBeVisible();

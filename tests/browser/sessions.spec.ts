@@ -1,13 +1,8 @@
 import type {Page} from '@playwright/test';
-import {type Dev, expect, holdBack, latest, type SentRequest, test, write} from './test';
+import {type Dev, expect, holdBack, latest, type SentRequest, signIn, test, write} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
-
-async function signIn(page: Page, dev: Dev, id: string): Promise<void> {
-  const user = {id, hash: await dev<string>(`signature?userId=${id}`)};
-  await page.evaluate(given => window.host?.command('updateUser', given), user);
-}
 
 test('a change of user that fails leaves nothing of the one before', async ({
   page,

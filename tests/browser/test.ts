@@ -79,6 +79,12 @@ export async function pressBanner(page: Page): Promise<void> {
   }).toPass();
 }
 
+/** As the app does once its user has. */
+export async function signIn(page: Page, dev: Dev, id: string): Promise<void> {
+  const user = {id, hash: await dev<string>(`signature?userId=${id}`)};
+  await page.evaluate(given => window.host?.command('updateUser', given), user);
+}
+
 interface Fixtures {
   /** Begins every test with a server as new. */
   freshServer: undefined;

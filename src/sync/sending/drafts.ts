@@ -2,6 +2,7 @@ import {useMemo} from 'react';
 import {select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
 import type {ConversationId, LooseRecord, MessageId} from '../../core/records';
+import {createListeners} from '../../platform/listeners';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
 import {onEvery} from '../workers';
@@ -74,11 +75,11 @@ interface Entry extends Place {
 
 let entries: readonly Entry[] = [];
 let {person} = chatSession.get();
-const listeners = new Set<() => void>();
+const changes = createListeners<void>();
 
 function replaceEntries(next: readonly Entry[]): void {
   entries = next;
-  for (const listener of listeners) listener();
+  changes.emit();
 }
 
 /** Nobody sees what somebody else has entered. */
@@ -127,7 +128,7 @@ export const drafts = {
       (event === 'DELETED' || GOES_WHEN[entry.kind].includes(event)) &&
       (!conversationId || entry.conversationId === conversationId) &&
       (!messageId || entry.messageId === messageId);
-    replaceEntries(entries.filter(entry => !isOver(entry)));
+    if (entries.some(isOver)) replaceEntries(entries.filter(entry => !isOver(entry)));
   },
 
   /** What is prepared in one conversation goes on in another. */
@@ -139,11 +140,7 @@ export const drafts = {
     );
   },
 
-  /** Returns the function that ends the subscription. */
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: changes.subscribe,
 };
 
 /** Conversations are also deleted on other devices. */
