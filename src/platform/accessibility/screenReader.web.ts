@@ -69,7 +69,8 @@ export const screenReader: ScreenReader = {
     view.focus({preventScroll: true});
   },
   focusIfFree(target) {
-    const view = viewOf(target);
-    if (view instanceof HTMLElement && document.activeElement?.contains(view)) screenReader.focus(view);
+    const view = viewOf(target) as HTMLElement | undefined;
+    // This may come late: the view, or the whole page, can be gone.
+    if (view?.isConnected && document.activeElement?.contains(view)) screenReader.focus(view);
   },
 };
