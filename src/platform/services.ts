@@ -244,12 +244,18 @@ export interface LocalNotification extends Record<string, unknown> {
   userInfo?: Record<string, unknown>;
 }
 
+/** What the phone shows of the app. On Android only the channel tells whose a push is. */
+export interface ShownNotification {
+  channelId?: string;
+  data?: Record<string, unknown>;
+}
+
 export interface PushNotifications {
   configure(configuration: PushConfiguration): Promise<void>;
   createChannel(channel: {channelId: string; channelName: string}): Promise<void>;
   localNotification(notification: LocalNotification): Promise<void>;
-  cancelLocalNotification(id: string): Promise<void>;
-  cancelAllLocalNotifications(): Promise<void>;
+  /** Takes away what still stands there, pushes included. */
+  withdraw(isMeant: (notification: ShownNotification) => boolean): Promise<void>;
 }
 
 export type VoipPushEvent = 'register' | 'unregister' | 'notification' | 'didLoadWithEvents';

@@ -1,3 +1,4 @@
+import {NOTIFICATION_CHANNEL} from '../../calls/call-kit/LocalNotificationHandler';
 import {VoipPushNotificationsManager} from '../../calls/call-kit/VoipPushNotificationsManager';
 import {buildSettings} from '../../core/buildSettings';
 import {hostModules} from '../../platform/host/hostModules';
@@ -30,7 +31,7 @@ function configurePushNotifications(requestPermissions: boolean): void {
     requestPermissions,
   });
   const channelCreated = pushNotifications.createChannel({
-    channelId: 'default-livechat-channel',
+    channelId: NOTIFICATION_CHANNEL,
     channelName: 'Miscellaneous Notifications',
   });
   Promise.all([configured, channelCreated]).catch(error =>

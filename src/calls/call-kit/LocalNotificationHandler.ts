@@ -9,6 +9,9 @@ export interface LocalNotificationRecord extends LooseRecord {
   userInfo?: {eventType?: string} & LooseRecord;
 }
 
+/** Where Android shows what the messenger tells of, the server's pushes included. */
+export const NOTIFICATION_CHANNEL = 'default-livechat-channel';
+
 /** Each notification replaces the one before. */
 const NOTIFICATION_ID = '12345678';
 
@@ -21,7 +24,7 @@ function notifyOnAndroid({title, description, userInfo}: LocalNotificationRecord
         ticker: 'New Message',
         title: title || undefined,
         message: description || 'New message arrived',
-        channelId: 'default-livechat-channel',
+        channelId: NOTIFICATION_CHANNEL,
         ...userInfo,
         userInfo,
       })
@@ -48,11 +51,10 @@ export const LocalNotificationHandler = {
     else notifyOnAndroid(notification);
   },
 
-  /** Whoever has the phone next must not read it. */
+  /** Whoever has the phone next must not read them. */
   withdraw(): void {
-    if (!platform.isAndroid) return;
     pushNotifications
-      .cancelLocalNotification(NOTIFICATION_ID)
-      .catch(error => console.warn('The notification could not be withdrawn', error));
+      .withdraw(({channelId, data}) => channelId === NOTIFICATION_CHANNEL || Boolean(data?.et))
+      .catch(error => console.warn('The notifications could not be withdrawn', error));
   },
 };

@@ -32,7 +32,7 @@ interface DisplayedNotification {
   title?: string;
   body?: string;
   data?: Texts;
-  android?: {channelId?: string; ticker?: string; pressAction: {id: string}};
+  android?: {channelId?: string; ticker?: string; tag?: string; pressAction?: {id: string}};
 }
 
 interface NotificationEvent {
@@ -43,8 +43,8 @@ interface NotificationEvent {
 interface Display {
   createChannel(channel: {id: string; name: string}): Promise<string>;
   displayNotification(notification: DisplayedNotification): Promise<string>;
-  cancelNotification(id: string): Promise<void>;
-  cancelAllNotifications(): Promise<void>;
+  getDisplayedNotifications(): Promise<{id: string; notification: DisplayedNotification}[]>;
+  cancelDisplayedNotification(id: string, tag?: string): Promise<void>;
   onForegroundEvent(listener: (event: NotificationEvent) => void): void;
   onBackgroundEvent(listener: (event: NotificationEvent) => Promise<void>): void;
 }
@@ -160,6 +160,14 @@ export const pushNotifications: PushNotifications = {
     });
   },
 
-  cancelLocalNotification: async id => loadDisplay()?.cancelNotification(id),
-  cancelAllLocalNotifications: async () => loadDisplay()?.cancelAllNotifications(),
+  async withdraw(isMeant) {
+    const display = loadDisplay();
+    const shown = (await display?.getDisplayedNotifications()) ?? [];
+    const meant = shown.filter(({notification: {data, android}}) =>
+      isMeant({data, channelId: android?.channelId}),
+    );
+    await Promise.all(
+      meant.map(({id, notification}) => display?.cancelDisplayedNotification(id, notification.android?.tag)),
+    );
+  },
 };

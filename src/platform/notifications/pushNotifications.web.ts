@@ -10,8 +10,7 @@ export const pushNotifications: PushNotifications = {
   },
   createChannel: async () => {},
   localNotification: async notification => shown.emit(notification),
-  cancelLocalNotification: async () => shown.emit(undefined),
-  cancelAllLocalNotifications: async () => shown.emit(undefined),
+  withdraw: async () => shown.emit(undefined),
 };
 
 /** How the page plays the phone's push service. */
