@@ -67,6 +67,22 @@ test('a form keeps its own title and button where the message has empty ones', (
   screen.getByText('Send');
 });
 
+test('a form that was sent shows what was sent, but no secrets, and nothing in place of an answer', () => {
+  const fields = ['NAME', 'TEXT', 'CREDIT_CARD', 'CVV'].map(name => ({
+    fieldName: name,
+    name,
+    type: name === 'NAME' ? 'TEXT' : name,
+    placeholder: 'Your answer',
+  }));
+  const filledForm = {plainFieldValues: {NAME: 'Ida', TEXT: '', CREDIT_CARD: '4111 1111 1111 1111', CVV: ''}};
+  const attachment = {form: {fields}, submit: {title: 'Send'}, submitted: true, filledForm};
+  const {container} = render(<FormAttachment attachment={attachment} onAction={() => {}} />);
+  const shown = [...container.querySelectorAll('input')].map(
+    input => input.value || input.placeholder.trim(),
+  );
+  expect(shown).toEqual(['Ida', '', 'XXXX XXXX XXXX XXXX', '']);
+});
+
 test('a form that the server has changed has the options and defaults of its new fields', () => {
   const form = (fields: FormField[]) => <Form fields={fields} buttons={[]} />;
   const {rerender} = render(form([{fieldName: 'name', type: 'TEXT'}]));

@@ -172,6 +172,7 @@ function FormView({
           options={ownValue(state.optionsMap, field.fieldName)}
           error={errors.get(field.fieldName)}
           disabled={disabled}
+          isNonInteractive={submitted}
           fieldStyle={ownValue(fieldStyles, field.type)}
           onChange={change}
           registerNode={registerNode}

@@ -2,6 +2,7 @@ import {useMemo} from 'react';
 import type {Attachment, ConversationId, LooseRecord, MessageId} from '../core/records';
 import {hasNoItems} from '../core/utils/objects';
 import {ownValue} from '../state/ownValue';
+import {maskSecrets} from '../state/templates/formSummary';
 import {useMessageDraft} from '../sync/sending/drafts';
 import {Form, type FormButton, type FormPieces} from './Form';
 import type {FieldValues, FormField, FormSubmitPayload} from './model/types';
@@ -59,8 +60,9 @@ export function FormAttachment({
     const valueFor = ({id, fieldName}: FormField) => ownValue(values, fieldName) ?? ownValue(values, id);
     const sentValues = sentValuesOf(attachment);
     // The profile doesn't know what was sent.
-    return sentValues || submitted
-      ? sentValues
+    if (sentValues) return maskSecrets(sentValues, fields);
+    return submitted
+      ? undefined
       : Object.fromEntries(fields.map(field => [field.fieldName, valueFor(field)]));
   }, [attachment, submitted, fields, values]);
 

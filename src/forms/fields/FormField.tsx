@@ -12,7 +12,10 @@ import {getFormFieldComponent} from './fieldViews';
 import {formStyles} from './formStyles';
 
 interface FormFieldProps
-  extends Pick<FieldProps, 'value' | 'error' | 'disabled' | 'fieldStyle' | 'onChange' | 'setFocusField'> {
+  extends Pick<
+    FieldProps,
+    'value' | 'error' | 'disabled' | 'isNonInteractive' | 'fieldStyle' | 'onChange' | 'setFocusField'
+  > {
   field: FieldRecord;
   options?: Option[];
   registerNode: (fieldName: string, node: FieldNode) => void;

@@ -15,6 +15,8 @@ export interface FieldProps extends FormField {
   /** What was wrong with it when the form was last sent. */
   error?: FieldError;
   disabled?: boolean;
+  /** The form was sent. */
+  isNonInteractive?: boolean;
   /** Further styles for all fields of this type, from the form's owner. */
   fieldStyle?: Readonly<Record<string, StyleProp<ViewStyle>>>;
   /** Takes the whole new value. */

@@ -1,6 +1,7 @@
 import type {ChatMessage, ConversationId, LooseRecord, MessageId, StoreAction} from '../../core/records';
 import {namesOf} from '../../core/utils/names';
-import {isSameContent} from '../../core/utils/objects';
+import {hasNoItems, isSameContent} from '../../core/utils/objects';
+import {isSentMessage} from '../messages/predicates';
 import {getTemplateAnswer} from './templateAnswers';
 
 export const ANSWER_ACTION_TYPES = namesOf('ANSWER_BEGUN', 'ANSWER_ENDED');
@@ -40,12 +41,21 @@ export function answerTemplate(message: ChatMessage, params: LooseRecord): ChatM
     : message;
 }
 
+/** What a template shows of its answer stands in the answer, too, where the server's copy of the template lacks it. */
+function withSentContent(message: ChatMessage, messages: readonly ChatMessage[]): ChatMessage {
+  const {type, submitted, showSubmittedContent, filledForm, clickedButtonId} =
+    message.messagePayload?.attachment ?? {};
+  if (!submitted || !showSubmittedContent || !hasNoItems(filledForm) || clickedButtonId) return message;
+  const answers = messages.filter(isSentMessage).map(({messagePayload}) => messagePayload?.attachment);
+  const answer = answers.findLast(attachment => attachment?.messageId === message.id);
+  return answer ? answerTemplate(message, getTemplateAnswer(type)?.readParams?.(answer) ?? {}) : message;
+}
+
 /** As the user sees the messages: what is on its way lies over every copy that the server sends. */
 export function withAnswers(messages: readonly ChatMessage[], answers: AnswersState): readonly ChatMessage[] {
-  if (answers.length === 0) return messages;
   return messages.map(message =>
     answers
       .filter(({messageId}) => messageId === message.id)
-      .reduce((answered, {params}) => answerTemplate(answered, params), message),
+      .reduce((answered, {params}) => answerTemplate(answered, params), withSentContent(message, messages)),
   );
 }

@@ -136,6 +136,15 @@ export function createFormSummary(
   });
 }
 
+/** The values of a form that was sent, as it shows them from then on. */
+export function maskSecrets(values: LooseRecord, fields: readonly FormField[]): LooseRecord {
+  const masks = fields.flatMap(field => {
+    const mask = summaryOf(field).mask?.(field);
+    return mask && !isUnanswered(ownValue(values, field.fieldName), field) ? [[field.fieldName, mask]] : [];
+  });
+  return {...values, ...Object.fromEntries(masks)};
+}
+
 /** Stands for a value. Its length tells nothing of it. */
 export function maskValue(field: FormField): string {
   if (field.type === 'TEXT' || field.type === 'NUMBER')

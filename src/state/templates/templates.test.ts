@@ -1,6 +1,7 @@
 import {describe, expect, test} from 'vitest';
 import type {Attachment, FormField, LooseRecord, TemplateButton} from '../../core/records';
 import {ChatMessageFactory} from '../messages/makers';
+import {withAnswers} from './answersReducer';
 import {getActionTypes, hasExternalPostbackButton} from './buttonActions';
 import {createFormSummary, createMaskedSummary} from './formSummary';
 
@@ -143,6 +144,22 @@ describe('an answer to a template', () => {
       attachment: {maskedData: 'Card XXXX', secureFormId: 'secure-1'},
     });
   });
+});
+
+test('a form shows what was sent also where only the answer to it still says so', () => {
+  const filledForm = {plainFieldValues: {name: 'Ida'}};
+  const shows = {type: 'CONTACT_DETAILS_FORM', submitted: true, showSubmittedContent: true};
+  const message = (id: string, attachment: Attachment) => ({id, messagePayload: {attachment}});
+  const answer = (id: string, messageId: string) => message(id, {messageId, filledForm});
+  const known = {plainFieldValues: {name: 'Eva'}};
+  const messages = [
+    message('1', shows),
+    message('2', {...shows, filledForm: known}),
+    message('3', shows),
+    ...[answer('4', '1'), answer('5', '2'), answer('TRANSIENT_ID_6', '3')],
+  ];
+  const shown = withAnswers(messages, []).map(({messagePayload}) => messagePayload?.attachment?.filledForm);
+  expect(shown.slice(0, 3)).toEqual([filledForm, known, undefined]);
 });
 
 test.each<[Attachment, boolean]>([

@@ -41,6 +41,7 @@ export const TextInputField = memo(function TextInputField({
   error,
   mandatory,
   disabled,
+  isNonInteractive,
   placeholder: hint,
   format,
   formatText,
@@ -74,7 +75,8 @@ export const TextInputField = memo(function TextInputField({
   const isProse = !(isSecure || secureTextEntry || keyboardType || autoComplete);
   const isNumeric = NUMERIC_KEYBOARDS.includes(keyboardType ?? '');
   const {placeholder, onInputLayout} = useScaledPlaceholder({
-    placeholder: hint,
+    // In a form that was sent it would pass for an answer.
+    placeholder: isNonInteractive ? undefined : hint,
     multiline,
     fontSize: formVariables.inputFontSize,
   });
