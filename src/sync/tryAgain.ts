@@ -1,8 +1,10 @@
-import {type Channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
-import {call, delay, flush, put, race, take} from 'redux-saga/effects';
+import {buffers, type Channel, channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
+import {all, call, delay, flush, fork, put, race, take} from 'redux-saga/effects';
+import {logError} from '../core/crash/crashReporting';
 import {isPassingFailure} from '../core/rest/requestError';
 import {tryAgainAfter} from './durations';
 import {serverLine} from './serverLine';
+import {onEvery} from './workers';
 
 export function* untilLineIsBack() {
   const changes: EventChannel<true> = eventChannel(emit => serverLine.onBack(() => emit(true)));
@@ -21,7 +23,7 @@ export function* pauseBeforeTry(tries: number) {
 type Request = () => Promise<unknown> | Generator;
 
 /** Tries until the server has understood, also when it then refuses. What can't pass by itself is thrown at once. */
-export function* untilAnswered(request: Request, onPassingFailure?: () => void) {
+function* untilAnswered(request: Request, onPassingFailure?: () => void) {
   for (let tries = 0; ; tries += 1) {
     try {
       const answer: unknown = yield call(request);
@@ -78,4 +80,49 @@ export function* tryTogether<Item extends object>(
       if (others.length > 0) yield call(handle, others);
     }
   }
+}
+
+/**
+ * Asks the same of many things, for each until it is answered. What is wanted of one that already waits for its answer is
+ * asked for after that, and only the newest of it.
+ */
+export function* askForEach<Wanted extends object>(
+  type: string,
+  keyOf: (wanted: Wanted) => string,
+  ask: (wanted: Wanted) => Promise<unknown> | Generator,
+) {
+  interface Question {
+    newest: Wanted;
+  }
+  const open = new Map<string, Question>();
+  const missed = channel<Question>(buffers.expanding());
+
+  function* answer(question: Question): Generator {
+    const {newest} = question;
+    try {
+      yield call(ask, newest);
+    } catch (error) {
+      if (isPassingFailure(error)) {
+        yield put(missed, question);
+        return;
+      }
+      logError(error);
+    }
+    if (question.newest === newest) open.delete(keyOf(newest));
+    else yield call(answer, question);
+  }
+
+  yield fork(tryTogether<Question>, missed, function* (questions) {
+    yield all(questions.map(question => call(answer, question)));
+  });
+  yield onEvery<Wanted>(type, function* ({payload}) {
+    const question = open.get(keyOf(payload));
+    if (question) {
+      question.newest = payload;
+      return;
+    }
+    const first = {newest: payload};
+    open.set(keyOf(payload), first);
+    yield call(answer, first);
+  });
 }

@@ -27,7 +27,12 @@ import {
   openConversationCountWorker,
 } from './conversations/loadWorkers';
 import {newConversationWorker} from './conversations/newConversation';
-import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './conversations/refreshWorker';
+import {
+  appStateRefreshWorker,
+  lostLineRefreshWorker,
+  newestMessagesWorker,
+  refreshWorker,
+} from './conversations/refreshWorker';
 import {inboxReconnectWorker, sessionConnectionWorker} from './events/connectionWorkers';
 import {
   callInboxWorkers,
@@ -89,6 +94,7 @@ const conversationRootWorker = sideBySide(
   contextUpdateWorker,
   readWorker,
   refreshWorker,
+  newestMessagesWorker,
   lostLineRefreshWorker,
   notificationEventsWorker,
   userTypingPublisherWorker,

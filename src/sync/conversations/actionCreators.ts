@@ -72,6 +72,10 @@ export const conversationActions = {
     {cursor, size}: {cursor?: string; size?: number} = {},
   ) => awaited(TYPES.CONVERSATION_LOAD, {conversationId, cursor, size: size || DEFAULT_PAGE_SIZE}),
 
+  /** Until the server gives them. */
+  fetchNewestMessages: (conversationId: ConversationId) =>
+    action(TYPES.NEWEST_MESSAGES_LOAD, {conversationId}),
+
   fetchFaq: (conversationId: ConversationId, query: string, faqAttachment?: Attachment) =>
     awaited(TYPES.FAQ_LOAD, {conversationId, query, faqAttachment}),
 

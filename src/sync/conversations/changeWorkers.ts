@@ -1,9 +1,10 @@
-import {call, put, race, select, take} from 'redux-saga/effects';
+import {call, put, select, take} from 'redux-saga/effects';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {ConversationId, LooseRecord, StoreAction} from '../../core/records';
+import type {ConversationId, LooseRecord} from '../../core/records';
 import {isNotFoundError} from '../../core/rest/requestError';
 import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
+import type {ActionPayloads} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
 import {
@@ -14,7 +15,7 @@ import {
 import type {RootState} from '../../state/rootState';
 import {appServices} from '../appServices';
 import {publishEvent} from '../polling/eventService';
-import {untilAnswered} from '../tryAgain';
+import {askForEach} from '../tryAgain';
 import {answering, onEvery} from '../workers';
 import {type ConversationSelection, conversationActions} from './actionCreators';
 import {type ConversationEnd, conversationService} from './conversationService';
@@ -137,11 +138,9 @@ export function* contextUpdateWorker() {
 
 /** Tells the server how far the user has read, once it can be reached: it would go on counting the same messages as unread. */
 export function* readWorker() {
-  yield onEvery(TYPES.NOTIFICATION_READ, function* ({payload: {conversationId, lastReadMessageId}}) {
-    const isReadAgain = ({type, payload}: StoreAction) =>
-      type === TYPES.NOTIFICATION_READ &&
-      (payload as ConversationSelection).conversationId === conversationId;
-    const tell = () => publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}});
-    yield race([call(untilAnswered, tell), take(isReadAgain)]);
-  });
+  yield* askForEach<ActionPayloads['@chat/NOTIFICATION_READ']>(
+    TYPES.NOTIFICATION_READ,
+    ({conversationId}) => conversationId,
+    ({lastReadMessageId}) => publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}}),
+  );
 }

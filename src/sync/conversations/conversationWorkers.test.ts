@@ -15,6 +15,7 @@ import {
   conversationLoadWorker,
   existingCaseWorker,
 } from './loadWorkers';
+import {newestMessagesWorker, refreshWorker} from './refreshWorker';
 
 const BASE = '/livechat/conversation';
 
@@ -261,11 +262,45 @@ test('what was read in a tunnel is told after it, as far as it was read by then'
     dispatch('@chat/NOTIFICATION_READ', {conversationId: '1', lastReadMessageId});
     await new Promise(resolve => setTimeout(resolve));
   }
-  bringLineBack();
-  bringLineBack();
+  for (let times = 0; times < 3; times += 1) {
+    bringLineBack();
+    await new Promise(resolve => setTimeout(resolve));
+  }
   const told = requests.map(({body}) => (body as {messageId: string}).messageId);
   expect(told).toEqual(['first', 'second', 'second']);
 });
+
+test.each([
+  ['read', readWorker, '/livechat/event/publish'],
+  ['refreshed', refreshWorker, `${BASE}/fetchMessages`],
+])(
+  'of 40 conversations that a broken server cannot have %s, one is asked for, less and less often',
+  async (_, worker, path) => {
+    vi.useFakeTimers();
+    let isBroken = true;
+    const {dispatch, requests} = startWorkers([worker, newestMessagesWorker, conversationLoadWorker], {
+      [path]: () => (isBroken ? Promise.reject(requestFailure('', 503)) : {results: []}),
+    });
+    const ids = Array.from({length: 40}, (_, index) => `${index}`);
+    for (const conversationId of ids) {
+      dispatch('@conversation/CONVERSATION_LOADED', {conversationId, conversationMessagesResponse: {}});
+      dispatch('@chat/NOTIFICATION_READ', {conversationId, lastReadMessageId: `last of ${conversationId}`});
+    }
+    dispatch('@chat/REFRESH', undefined);
+    await vi.advanceTimersByTimeAsync(600_000);
+    requests.length = 0;
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(requests).toHaveLength(10);
+
+    isBroken = false;
+    requests.length = 0;
+    bringLineBack();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(requests).toHaveLength(40);
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(requests).toHaveLength(40);
+  },
+);
 
 test('a transcript that comes after its user has left is neither kept nor opened', async () => {
   const createFile = vi.spyOn(FileManager, 'createFile').mockResolvedValue(undefined as never);

@@ -4,7 +4,12 @@ import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import {serverLine} from '../serverLine';
 import {conversationLoadWorker} from './loadWorkers';
-import {appStateRefreshWorker, lostLineRefreshWorker, refreshWorker} from './refreshWorker';
+import {
+  appStateRefreshWorker,
+  lostLineRefreshWorker,
+  newestMessagesWorker,
+  refreshWorker,
+} from './refreshWorker';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -39,7 +44,7 @@ test('whoever comes back after five minutes gets the list and the opened convers
   expect(stayAway(300_000)).toEqual([
     '@chat/REFRESH',
     '@conversation/COLLECTION_LOAD',
-    '@conversation/CONVERSATION_LOAD',
+    '@conversation/NEWEST_MESSAGES_LOAD',
   ]);
 });
 
@@ -48,10 +53,13 @@ test('what was missed on a line that was lost for long is fetched, until the ser
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const page = {results: [{id: 'missed', messagePayload: {text: 'Missed'}}]};
   const answers = [() => Promise.reject(requestFailure('', 503)), () => page];
-  const {dispatch, messages} = startWorkers([refreshWorker, lostLineRefreshWorker, conversationLoadWorker], {
-    '/livechat/conversation/fetchMessages': () => answers.shift()?.(),
-    '/livechat/conversation/chatUsers': () => [],
-  });
+  const {dispatch, messages} = startWorkers(
+    [refreshWorker, lostLineRefreshWorker, newestMessagesWorker, conversationLoadWorker],
+    {
+      '/livechat/conversation/fetchMessages': () => answers.shift()?.(),
+      '/livechat/conversation/chatUsers': () => [],
+    },
+  );
   // Brought by an event into a list that was never opened.
   dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: {id: 'known', messagePayload: {}}});
   const ids = () => messages().map(({id}) => id);

@@ -1,28 +1,33 @@
 import {type EventChannel, eventChannel} from 'redux-saga';
 import {all, call, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
-import type {ConversationId} from '../../core/records';
 import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
-import type {ActionOf} from '../../state/actions/payloads';
-import {CHAT_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
+import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
+import {CHAT_ACTION_TYPES, CONVERSATION_ACTION_TYPES, STORE_ACTION_TYPES} from '../../state/actions/types';
 import {getConversationMessagesById, isConversationDeleted} from '../../state/conversations/selectors';
 import {isSentMessage} from '../../state/messages/predicates';
 import {isNewConversationId} from '../../state/messages/reservedIds';
 import type {RootState} from '../../state/rootState';
 import {REFRESH_AFTER} from '../durations';
 import {isConnectionLost} from '../events/connectionStatus';
-import {untilAnswered, untilLineIsBack} from '../tryAgain';
+import {askForEach, untilLineIsBack} from '../tryAgain';
 import {answerTo, guarded} from '../workers';
 import {conversationActions, DEFAULT_PAGE_SIZE} from './actionCreators';
 
-/** Asks until the server gives them, and for as many as are here: as many may be new as a page holds, however few there were. */
-export function* loadNewestMessages(id: ConversationId) {
-  const {chatConversations}: RootState = yield select();
-  const known = getConversationMessagesById(chatConversations, id)?.items.length ?? 0;
-  const size = Math.max(known, DEFAULT_PAGE_SIZE);
-  yield* untilAnswered(answerTo(conversationActions.fetchConversation(id, {size})));
+/** As many as are here, and a page at least: as many may be new as that holds, however few there were. */
+export function* newestMessagesWorker() {
+  yield* askForEach<ActionPayloads['@conversation/NEWEST_MESSAGES_LOAD']>(
+    CONVERSATION_ACTION_TYPES.NEWEST_MESSAGES_LOAD,
+    ({conversationId}) => conversationId,
+    function* ({conversationId}) {
+      const {chatConversations}: RootState = yield select();
+      const known = getConversationMessagesById(chatConversations, conversationId)?.items.length ?? 0;
+      const size = Math.max(known, DEFAULT_PAGE_SIZE);
+      yield* answerTo(conversationActions.fetchConversation(conversationId, {size}))();
+    },
+  );
 }
 
 /** After a long time away: the list, and the newest messages of every conversation that has some here. */
@@ -40,7 +45,7 @@ export function* refreshWorker() {
       const isKnown = !isNewConversationId(id) && !isConversationDeleted(conversations, id);
       return isKnown && (loaded || items.some(isSentMessage));
     });
-    yield all(ids.map(id => call(guarded(loadNewestMessages), id)));
+    yield all(ids.map(id => put(conversationActions.fetchNewestMessages(id))));
   }
   yield takeLatest(CHAT_ACTION_TYPES.REFRESH, guarded(refresh));
 }

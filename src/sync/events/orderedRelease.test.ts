@@ -137,7 +137,7 @@ test('a message that the server refuses to give alone comes with its conversatio
   await vi.advanceTimersByTimeAsync(100);
   expect(actions.slice(-2).map(({type}) => type)).toEqual([
     '@conversation/COLLECTION_LOAD',
-    '@conversation/CONVERSATION_LOAD',
+    '@conversation/NEWEST_MESSAGES_LOAD',
   ]);
 });
 

@@ -1,5 +1,5 @@
 import {buffers, type Channel, channel} from 'redux-saga';
-import {all, call, fork, put, select, take} from 'redux-saga/effects';
+import {all, call, fork, put, select} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
@@ -11,7 +11,6 @@ import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
 import {conversationActions} from '../conversations/actionCreators';
-import {loadNewestMessages} from '../conversations/refreshWorker';
 import {
   enableToggleCall,
   fetchConversationMessage,
@@ -24,7 +23,6 @@ import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
 import {guarded, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
 import {incomingTypingWorker, type TypingEvent} from './incomingTyping';
-import {keyedWorkers} from './keyedWorkers';
 import {OrderedQueue, type Slot} from './orderedQueue';
 import {INBOX_EVENT_TYPES, type InboxEventType, type NotificationEvent} from './pusherEvent';
 
@@ -102,8 +100,6 @@ function* fetchWhatIsMissing(event: OrderedEvent) {
   return undefined;
 }
 
-const conversationOf = ({payload}: NotificationEvent) => String((payload as OrderedPayload).conversationId);
-
 /** A message that the server refuses to give alone comes with its conversation. */
 function* loadInstead({type, payload}: NotificationEvent) {
   const {conversationId} = payload as OrderedPayload;
@@ -111,7 +107,7 @@ function* loadInstead({type, payload}: NotificationEvent) {
   yield put(conversationActions.fetchAllConversations(true));
   const {chatConversations}: RootState = yield select();
   if (areConversationMessageItemsLoaded(getConversationMessagesById(chatConversations, conversationId))) {
-    yield* loadNewestMessages(conversationId);
+    yield put(conversationActions.fetchNewestMessages(conversationId));
   }
 }
 
@@ -127,11 +123,6 @@ export function* notificationEventsWorker() {
   const missed = channel<NotificationEvent>(buffers.expanding());
   yield fork(tryTogether<NotificationEvent>, missed, handleEvents);
 
-  const refused = channel<NotificationEvent>(buffers.expanding());
-  yield fork(keyedWorkers<NotificationEvent>, refused, conversationOf, function* (events) {
-    while (true) yield call(guarded(loadInstead), yield take(events));
-  });
-
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
     try {
@@ -139,7 +130,8 @@ export function* notificationEventsWorker() {
       return result;
     } catch (error) {
       logError(error);
-      yield put(isPassingFailure(error) ? missed : refused, event);
+      if (isPassingFailure(error)) yield put(missed, event);
+      else yield call(loadInstead, event);
       return undefined;
     }
   }
