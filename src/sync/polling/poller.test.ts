@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {RequestError} from '../../core/rest/requestError';
 import {restClient} from '../../core/rest/restClient';
 import {serverClock} from '../../core/rest/serverClock';
+import {reachability} from '../../platform/network/reachability';
 import {serverLine} from '../serverLine';
 import {createPollCursor} from './cursor';
 import {Poller, startNotificationPoller} from './poller';
@@ -80,6 +81,35 @@ test('the line is back once the server itself answers, and not a gateway in its 
   expect(onBack).toHaveBeenCalledTimes(1);
   stop();
   forget();
+});
+
+test('whoever is back online gets at once what they have missed, and never two polls side by side', async () => {
+  let tell = (_isOnline: boolean) => {};
+  vi.spyOn(reachability, 'subscribe').mockImplementation(listener => {
+    tell = listener;
+    return () => {};
+  });
+  const post = vi.spyOn(restClient, 'post').mockImplementation((async () => {
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    return {data: {results: []}};
+  }) as never);
+  const stop = startNotificationPoller(() => {}, {
+    cursor: createPollCursor(),
+    getLastActiveTimeDifference: () => 0,
+  });
+  const reconnect = async () => {
+    for (const isOnline of [false, true]) tell(isOnline);
+    await vi.advanceTimersByTimeAsync(100);
+  };
+  await reconnect();
+  expect(post).toHaveBeenCalledTimes(1);
+  await reconnect();
+  expect(post).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(15_700);
+  expect(post).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(post).toHaveBeenCalledTimes(2);
+  stop();
 });
 
 test('a poller that is stopped and started during a poll goes on at its new rhythm alone', async () => {

@@ -1,5 +1,6 @@
 import {isNetworkError, isPassingFailure} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
+import {onOnlineAgain} from '../../platform/network/onlineAgain';
 import {POLL_INTERVAL} from '../durations';
 import type {PusherEvent} from '../events/pusherEvent';
 import {serverLine} from '../serverLine';
@@ -57,6 +58,7 @@ export class Poller {
   private interval: number;
   private timeoutId?: ReturnType<typeof setTimeout>;
   private isActive = false;
+  private isResting = false;
 
   constructor(
     private readonly handler: () => Promise<boolean | undefined>,
@@ -80,15 +82,25 @@ export class Poller {
     });
   }
 
+  /** Ends the pause before the next poll. */
+  pollNow(): void {
+    if (!this.isResting) return;
+    clearTimeout(this.timeoutId);
+    this.pollAfter(0);
+  }
+
   stop(): void {
     this.isActive = false;
+    this.isResting = false;
     clearTimeout(this.timeoutId);
     if (this.enableBackOff) this.interval = this.baseInterval;
   }
 
   private pollAfter(delay: number, onRested?: () => void): void {
     if (!this.isActive) return;
+    this.isResting = true;
     const timeoutId = setTimeout(async () => {
+      this.isResting = false;
       const isMoreWaiting = await this.handler().catch(() => false);
       // Stopped and perhaps started anew meanwhile: the newer timer has taken over.
       if (!this.isActive || this.timeoutId !== timeoutId) return;
@@ -107,5 +119,9 @@ export function startNotificationPoller(
   const poll = getServiceForFetchingNotifications({emitter: listener, params});
   const poller = new Poller(poll, {pollInterval: POLL_INTERVAL, enableBackOff});
   poller.start(POLL_INTERVAL);
-  return () => poller.stop();
+  const unsubscribe = onOnlineAgain(() => poller.pollNow());
+  return () => {
+    unsubscribe();
+    poller.stop();
+  };
 }
