@@ -65,14 +65,19 @@ export const withdrawPushRegistrations = (
 const forgetToken = (appId: string | undefined): Promise<void> =>
   attempt('forget the chat session token', () => (appId ? removeChatSessionToken(appId) : undefined));
 
+/** If the app is closed or reloaded before they are seen off, its next start does so. */
+const noteGoodbye = (): Promise<void> => attempt('note who has left', lastUser.signOut);
+
 /** First of all, since nobody can be withdrawn without what is forgotten then. */
-const notePushRegistrations = (
+async function noteLeaver(
   {pushManager, voipPushRegistrationManager}: MessengerClient,
   session: RestRequestContext,
-): Promise<void> =>
-  attempt('note the push registrations', () =>
+): Promise<void> {
+  await noteGoodbye();
+  await attempt('note the push registrations', () =>
     Promise.all([pushManager.noteLeaver(session), voipPushRegistrationManager.noteLeaver(session)]),
   );
+}
 
 /** Whose token, files and registrations the device has, with all that it takes to speak in their name. */
 interface Holder extends RestRequestContext, LastUser {
@@ -110,7 +115,7 @@ function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<
   );
 }
 
-/** What the host's next word means, before anybody can look at what is stored. */
+/** What the host's next word means, before anybody can look at what is stored. Notes at once who surely has left. */
 export function judgeChange(
   {holder, chatClientSettings: {appId, user, customUser}}: MessengerClient,
   wanted: ChatSettings,
@@ -119,7 +124,9 @@ export function judgeChange(
   const said = new Set([word]);
   const named = {appId, userId: user && `C_${user.id}`, isNamed: !hasNoItems(customUser)};
   const isAboutOther = hasLeft(named, wanted, said);
-  const hasUserLeft = isAnybody(holder) ? hasLeft(holder, wanted, said) : isAboutOther;
+  const isKnown = isAnybody(holder);
+  const hasUserLeft = isKnown ? hasLeft(holder, wanted, said) : isAboutOther;
+  if (hasUserLeft && (isKnown || word === 'LOGOUT')) void noteGoodbye();
   return {
     hasUserLeft,
     /** What the host has said so far, and no session has taken yet, is about nobody else. */
@@ -141,7 +148,7 @@ export async function seeOff(
   // A device that can't tell whose token it has must not keep anybody signed in.
   if (!holder || (isAnybody(holder) && hasLeft(holder, settings, said))) {
     const leaver = holder ?? {};
-    await notePushRegistrations(client, leaver);
+    await noteLeaver(client, leaver);
     await forgetToken(leaver.appId);
     await sayGoodbye(client, leaver, cobrowseState);
     return {};
@@ -150,7 +157,8 @@ export async function seeOff(
   void withdrawPushRegistrations(client, holder);
   if (!canSignIn(holder)) return holder;
   const {appId, userId, isNamed, baseURL} = holder;
-  const signsInAs = settings.user?.id;
+  // Whoever has tried to sign in is that user, and their chats are for nobody else.
+  const signsInAs = holder.signsInAs ?? settings.user?.id;
   await attempt('note who signs in', () => lastUser.set({appId, userId, isNamed, baseURL, signsInAs}));
   return {...holder, signsInAs};
 }
@@ -210,7 +218,7 @@ export async function welcome(
   if (isNext && !isOther && !isAnybody(client.holder)) void withdrawPushRegistrations(client, holder);
   client.holder = newHolder;
   if (isOther) {
-    await notePushRegistrations(client, holder);
+    await noteLeaver(client, holder);
     // Of another application only a visitor's chats may be there again.
     if (!isVisitor(holder)) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);

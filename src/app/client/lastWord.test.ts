@@ -130,18 +130,24 @@ async function walk(seed: number): Promise<void> {
   let customers = 0;
   /** Has written something, and takes it along when they sign in. */
   let visitor: string | undefined;
+  let lastVisitor: string | undefined;
+  /** Whoever has tried to sign in is that user: nobody else gets what they have written. */
+  const heirs = new Map<string, string>();
   const words = {
     signIn() {
       wanted = pick(['41', '42', '43']);
+      if (lastVisitor && !heirs.has(lastVisitor)) heirs.set(lastVisitor, `C_${wanted}`);
       mayBeVisitor = false;
       app.api.updateUser(userOf(wanted));
     },
     type() {
       const userId = app.type();
       if (userId) visitor = userId.startsWith('A_') ? userId : undefined;
+      lastVisitor = visitor ?? lastVisitor;
     },
     logOut() {
       visitor = undefined;
+      if (lastVisitor && !heirs.has(lastVisitor)) heirs.set(lastVisitor, 'nobody');
       signedOut = server.visitors();
       wanted = undefined;
       app.api.cleanUp();
@@ -159,8 +165,10 @@ async function walk(seed: number): Promise<void> {
       app.api.updateCustomUser({customerNo: String(customers)});
     },
     async restart() {
-      await vi.advanceTimersByTimeAsync(20);
-      await app.kill();
+      const writes = pick([undefined, 1, 2, 3, 5, 8]);
+      story.push(`closed after ${writes} writes`);
+      if (!writes) await vi.advanceTimersByTimeAsync(20);
+      await app.kill(writes);
       const user = pick([undefined, wanted, '41', '42']);
       if (user && user !== wanted) visitor = undefined;
       mayBeVisitor = !user;
@@ -214,7 +222,9 @@ async function walk(seed: number): Promise<void> {
   const isRight = name === `C_${wanted}` || ((!wanted || mayBeVisitor) && isVisitor);
   expect({names, isRight}, story.join('\n')).toEqual({names: [name, name, name], isRight: true});
   expect(app.findStranger(), story.join('\n')).toBeUndefined();
-  if (visitor && !isVisitor) expect(server.ownerOf(visitor), story.join('\n')).toMatch('C_');
+  for (const [writer, heir] of heirs)
+    expect([writer, heir], story.join('\n')).toContain(server.ownerOf(writer));
+  if (visitor && heirs.get(visitor) === name) expect(server.ownerOf(visitor), story.join('\n')).toBe(name);
 
   await restartAndSignIn(isVisitor ? undefined : wanted);
   expect(await app.write(), story.join('\n')).toEqual(names);
@@ -229,23 +239,32 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('who has signed out is gone, with their pushes, however soon after that the app is closed', async () => {
-  useFakeTime();
-  for (const writes of [1, 5]) {
+type Api = Awaited<ReturnType<typeof startApp>>['api'];
+
+test.each<[string, number, (api: Api) => void]>([
+  ['a logout', 1, api => api.cleanUp()],
+  ['a logout', 5, api => api.cleanUp()],
+  ['an empty custom user', 1, api => api.updateCustomUser({})],
+  ['another user', 1, api => api.updateUser(userOf('43'))],
+])(
+  '%s sends away whoever was there, with their pushes, also if the app is closed after %i writes',
+  async (_, writes, leave) => {
+    useFakeTime();
     const server = startFakeChatServer();
     const phone = new Map<string, string>();
     const app = await startApp(server, phone, '42');
     await vi.advanceTimersByTimeAsync(30_000);
-    app.api.cleanUp();
+    leave(app.api);
     await app.kill(writes);
     const next = await startApp(server, phone);
     await vi.advanceTimersByTimeAsync(60_000);
     const [name] = await next.write();
-    expect([name, server.pushed()], `after ${writes} writes`).toEqual([expect.stringMatching('A_'), [name]]);
+    expect([name, server.pushed()]).toEqual([expect.stringMatching('A_'), [name]]);
     await next.kill();
     server.stop();
-  }
-}, 600_000);
+  },
+  600_000,
+);
 
 /** More of them: `FIRST=1 WALKS=500 npx vitest run lastWord`. */
 const {FIRST = 21, WALKS = 8} = process.env;

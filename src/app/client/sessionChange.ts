@@ -1,7 +1,6 @@
 import {chatSession} from '../../core/chatSession';
 import type {ChatUser, LooseRecord} from '../../core/records';
 import {isUnauthorizedRequestError} from '../../core/rest/requestError';
-import {lastUser} from '../../core/storage/lastUser';
 import type {ChatSettings, HostUser} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import {to} from '../../core/utils/to';
@@ -10,7 +9,7 @@ import {isAuthenticatedUserId, isSameAuthenticatedChatUser} from '../../state/us
 import {chatUserService} from '../../state/users/chatUserService';
 import {getChatUser} from '../../state/users/usersSelectors';
 import {appServices} from '../../sync/appServices';
-import {attempt, clearSession, type HostWord, judgeChange} from './holder';
+import {clearSession, type HostWord, judgeChange} from './holder';
 import {emitAndLogMessengerEvents} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {followHost} from './takeOff';
@@ -45,11 +44,8 @@ export async function updateCustomUser(client: MessengerClient, customUser?: Loo
   return changeUser(client, {customUser, user: client.chatClientSettings.user});
 }
 
-/** Ends in a new anonymous session. If the app is closed or reloaded before that, its next start sees the user off. */
-export function logoutUser(client: MessengerClient): Promise<void> {
-  void attempt('note the logout', lastUser.signOut);
-  return changeSession(client, 'LOGOUT');
-}
+/** Ends in a new anonymous session. */
+export const logoutUser = (client: MessengerClient): Promise<void> => changeSession(client, 'LOGOUT');
 
 type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
 
