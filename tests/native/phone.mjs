@@ -59,7 +59,8 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
     nativeFabricUIManager: screen.renderer,
     nativeLoggingHook: (text, level) => {
       if (onWarning) onWarning(text, level);
-      else if (level >= ERROR_LEVEL) fail(text);
+      // What React Native is giving up ends the messenger in its next version.
+      else if (level >= ERROR_LEVEL || text.includes('will be removed')) fail(text);
     },
     nativePerformanceNow: () => performance.now(),
     nativeRuntimeScheduler,

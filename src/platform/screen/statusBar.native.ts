@@ -14,6 +14,7 @@ export const statusBar: StatusBarManager = platform.isIOS
   ? shared
   : {
       ...shared,
-      setBackgroundColor: (color, animated) => StatusBar.setBackgroundColor(color, animated),
-      setTranslucent: translucent => StatusBar.setTranslucent(translucent),
+      // React Native has lost both since 0.86.
+      setBackgroundColor: (color, animated) => StatusBar.setBackgroundColor?.(color, animated),
+      setTranslucent: translucent => StatusBar.setTranslucent?.(translucent),
     };

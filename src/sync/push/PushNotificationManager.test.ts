@@ -4,6 +4,7 @@ import {chatSession} from '../../core/chatSession';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
 import type {RequestOptions} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
+import {makeSecret} from '../../core/storage/secret';
 import {Storage} from '../../core/storage/storage';
 import {PushNotificationManager, PushTokenKey} from './PushNotificationManager';
 
@@ -220,6 +221,14 @@ test('whoever is back after a restart is registered once their withdrawal is thr
     'unregister-device ends',
     'register-device begins',
   ]);
+});
+
+test('a token that the host had taken back in an earlier version is registered again', async () => {
+  await makeSecret(`${PushTokenKey}:withdrawals`).set([{token: 'token'}]);
+  const {requests} = startServer();
+  chatSession.updateContext({userId: 'C_ida'});
+  await new PushNotificationManager().updateRegistration('token');
+  expect(requests).toEqual(['register C_ida']);
 });
 
 test('a registration whose answer got lost is withdrawn when its user leaves', async () => {

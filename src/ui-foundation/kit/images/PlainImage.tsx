@@ -1,5 +1,6 @@
-import {Image, ImageBackground, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
+import {Image, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
 import {isBase64ImageUrl} from '../kitUtils';
+import {ImageBehind} from './ImageBehind';
 import type {RenderedImageProps} from './NetworkImage';
 
 const hasPicture = (source: RenderedImageProps['source'] | string): boolean =>
@@ -15,15 +16,15 @@ export function PlainImage({children, style, imageStyle, imageRef, source, ...pr
   }
   if (children) {
     return (
-      <ImageBackground
+      <ImageBehind
         style={style as StyleProp<ViewStyle>}
         imageStyle={imageStyle}
-        imageRef={imageRef as never}
+        imageRef={imageRef}
         source={source}
         {...props}
       >
         {children}
-      </ImageBackground>
+      </ImageBehind>
     );
   }
   return <Image ref={imageRef} style={style as StyleProp<ImageStyle>} source={source} {...props} />;

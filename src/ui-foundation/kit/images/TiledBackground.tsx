@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
-import {ImageBackground, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {ImageBehind} from './ImageBehind';
 
 interface TiledBackgroundProps {
   /** Without a picture there is only what the style gives. */
@@ -12,8 +13,8 @@ interface TiledBackgroundProps {
 export function TiledBackground({uri, style, children}: TiledBackgroundProps) {
   if (!uri) return <View style={style}>{children}</View>;
   return (
-    <ImageBackground source={{uri}} resizeMode="repeat" style={style}>
+    <ImageBehind source={{uri}} resizeMode="repeat" style={style}>
       {children}
-    </ImageBackground>
+    </ImageBehind>
   );
 }
