@@ -10,7 +10,7 @@ import {
 } from 'react';
 import {type FlatList, type FlatListProps, ScrollView, type ViewToken} from 'react-native';
 import {keyboard} from '../input/keyboard';
-import {followRows, moveWindow, openWindow} from './rowWindow';
+import {followRows, guessPlace, moveWindow, openWindow} from './rowWindow';
 
 /** A browser can begin a list at its bottom, and then keeps the line that is being read in its place. */
 export const isListTurned = false;
@@ -165,7 +165,9 @@ export function InvertedList<Row>({
         const {list, rows, beginOf, endOf, from} = places;
         const row = rows[index - window.first];
         if (!row) {
-          const averageItemLength = (endOf(rows[rows.length - 1]) - beginOf(rows[0])) / rows.length;
+          const heightOf = (at: number) => heights.get(keyExtractor(data[at], at));
+          const place = guessPlace(window, index, {end: endOf(rows[rows.length - 1]), heightOf});
+          const averageItemLength = place / Math.max(index, 1);
           onScrollToIndexFailed?.({index, averageItemLength, highestMeasuredFrameIndex: window.last});
           return;
         }

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest';
-import {followRows, moveWindow, openWindow, type RowWindow} from './rowWindow';
+import {followRows, guessPlace, moveWindow, openWindow, type RowWindow} from './rowWindow';
 
 const ROW = 50;
 const SCREEN = 500;
@@ -51,4 +51,13 @@ test.each([
 ])('%s', (_, place, added, expected) => {
   const window = {...place, before: 0, after: 0};
   expect(followRows(window, added, 100 + added)).toMatchObject(expected);
+});
+
+test('the way back leads to a row also past new ones that nobody has seen', () => {
+  const window = {first: 55, last: 85, before: 30 * ROW, after: 0};
+  const end = 61 * ROW;
+  const heightOf = (index: number) => (index < 25 ? undefined : ROW);
+  const from = guessPlace(window, 25, {end, heightOf});
+  const surroundings = {from, to: from + SCREEN, end, count: 125, heightOf, isKept: () => false};
+  expect(moveWindow(window, surroundings).first).toBeLessThanOrEqual(25);
 });

@@ -64,6 +64,18 @@ export function moveWindow(window: RowWindow, surroundings: Surroundings): RowWi
   };
 }
 
+/** About where a row begins that isn't in the page. Whoever goes there finds it, or comes closer. */
+export function guessPlace(
+  {first, last, before}: RowWindow,
+  index: number,
+  {end, heightOf}: Pick<Surroundings, 'end' | 'heightOf'>,
+): number {
+  let place = index < first ? before : end;
+  for (let at = first - 1; at >= index; at -= 1) place -= heightOf(at) ?? 0;
+  for (let at = last + 1; at < index; at += 1) place += heightOf(at) ?? LIKELY_HEIGHT;
+  return Math.max(place, 0);
+}
+
 /** The same rows after `added` others have come in before them. Where the list begins, those are in the page too. */
 export function followRows(window: RowWindow, added: number, count: number): RowWindow {
   const first = window.first === 0 ? 0 : Math.min(Math.max(window.first + added, 0), count - 1);
