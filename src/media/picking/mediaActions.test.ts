@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest';
+import {chatSession} from '../../core/chatSession';
 import {openFileChooser} from '../../platform/files/documentPicker';
 import {MediaPicker} from '../../platform/files/mediaPicker';
 import {showAlert} from '../../ui-foundation/kit/overlays/AlertBox';
@@ -31,6 +32,16 @@ test.each([
   const onSuccess = vi.fn();
   await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
   expect(onSuccess.mock.calls[0]?.[0].assets[0].type).toBe(expected);
+});
+
+test('what somebody has picked is nothing to whoever signs in meanwhile', async () => {
+  vi.mocked(openFileChooser).mockImplementation(async () => {
+    chatSession.end();
+    return [{uri: 'content://documents/document/31', fileName: 'bill.pdf'}];
+  });
+  const onSuccess = vi.fn();
+  await handleMediaPickerActions({id: 'DOCUMENT'}, {applicationConfig: undefined, onSuccess});
+  expect(onSuccess).not.toHaveBeenCalled();
 });
 
 test('who has refused the camera is told so, also without the package for permissions', async () => {

@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {
   getAllowedAttachmentExtensions,
@@ -155,13 +156,20 @@ const pickers = new Map<string, (params: MediaPickerParams) => Promise<void>>([
   [MEDIA_ACTIONS.DOCUMENT, chooseFile],
 ]);
 
-/** Opens the picker of the chosen action. Nothing is added when the user changes their mind or a picker fails. */
+/**
+ * Opens the picker of the chosen action. Nothing is added when the user changes their mind or a picker fails, nor for whoever
+ * has signed in meanwhile: a picker can outlive the view that has opened it, and the user's stay.
+ */
 export async function handleMediaPickerActions(
   {id}: {id?: string},
   params: MediaPickerParams,
 ): Promise<void> {
+  const {person} = chatSession.get();
+  const onSuccess: MediaPickerParams['onSuccess'] = picked => {
+    if (chatSession.get().person === person) params.onSuccess(picked, params);
+  };
   try {
-    await pickers.get(id ?? '')?.(params);
+    await pickers.get(id ?? '')?.({...params, onSuccess});
   } catch (error) {
     Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Nothing could be attached', error);
   }

@@ -1,6 +1,5 @@
 import {memo, useRef} from 'react';
 import type {View} from 'react-native';
-import {chatSession} from '../../../core/chatSession';
 import {ApplicationConfig} from '../../../core/config/applicationConfig';
 import {EMPTY_ARRAY} from '../../../core/utils/objects';
 import {handleMediaPickerActions, type MediaAction} from '../../../media/picking/mediaActions';
@@ -27,17 +26,13 @@ export const AttachmentButton = memo(function AttachmentButton({
   const button = useRef<View>(null);
 
   const pick = (action: MediaAction) => {
-    const {person} = chatSession.get();
     const limit = ApplicationConfig.getMaxAttachmentCount(applicationConfig) ?? 1;
     void handleMediaPickerActions(action, {
       applicationConfig,
       intl,
       // Pickers read 0 as "no limit".
       selectionLimit: Math.max(1, limit - mediaItems.length),
-      onSuccess: ({assets}) => {
-        // A picker can outlive this button, the conversation's screen and the user's stay.
-        if (chatSession.get().person === person) addMediaItems(assets);
-      },
+      onSuccess: ({assets}) => addMediaItems(assets),
     });
   };
   const showActions = () => {
