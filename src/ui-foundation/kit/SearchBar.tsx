@@ -58,9 +58,8 @@ const styles = StyleSheet.generate(({styles: theme}) => {
   };
 });
 
-const variables = StyleSheet.generateVariables(({colors, styles: theme}) => ({
+const variables = StyleSheet.generateVariables(({styles: theme}) => ({
   placeholderColor: theme.input.default.placeholderColor,
-  iconColor: colors.anchor,
 }));
 
 /** The bar around the field shows the focus, so the browser's own ring would be a second one. */
@@ -68,7 +67,7 @@ const NO_RING = platform.isWeb ? ({outlineStyle: 'none'} as unknown as TextStyle
 
 const SearchIcon = () => (
   <View {...hiddenFromScreenReader(true)}>
-    <Icon name="search" size={14} color={variables.iconColor} testId={testConstants.searchIcon} />
+    <Icon name="search" size={14} color={variables.placeholderColor} testId={testConstants.searchIcon} />
   </View>
 );
 

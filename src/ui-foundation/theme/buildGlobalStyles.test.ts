@@ -150,13 +150,15 @@ test('on what a brand colours, texts can also be read while it is pressed or dis
   buildGlobalStyles({
     styles: {
       button: {standard: {secondary: navy}},
+      input: {default: navy},
       chatConversation: {
         quickReply: {backgroundColor: '#ffe0f0'},
         footer: {chatMessageComposer: {...navy, disabledStyles: {backgroundColor: '#203040'}}},
       },
     },
   });
-  const {button, chatConversation} = variables.styles;
+  const {button, chatConversation, input} = variables.styles;
+  expect(input.default.placeholderColor).toBe('#FFFFFF');
   const {secondary} = button.standard;
   const {chatMessageComposer} = chatConversation.footer;
   expect(secondary.color).toBe('#FFFFFF');

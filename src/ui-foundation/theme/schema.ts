@@ -86,6 +86,8 @@ export function getSurfaceSanitizer(styles: StyleTree, defaults: object, page: s
 }
 
 const COLOR_KEY = /^(color|fill)$|Color$/;
+/** Of what stands on a background. */
+const INK_KEY = /^(color|fill|placeholderColor)$/;
 
 /** Units that only a browser's own styles know. "em" also catches names that end so, as "System". */
 const CSS_UNIT = /(px|rem|em|vh|vw)$/;
@@ -130,7 +132,7 @@ function followBackground(background: string, styles: StyleTree, defaults: unkno
       } else if (!('backgroundColor' in usual || 'backgroundColor' in group))
         followBackground(background, group, usual);
       if (Object.keys(group).length > 0) styles[key] = group;
-    } else if ((key === 'color' || key === 'fill') && own === undefined && isColor(usual)) {
+    } else if (INK_KEY.test(key) && own === undefined && isColor(usual)) {
       const legible = getColorOn(background, usual);
       if (legible !== usual) styles[key] = legible;
     }
