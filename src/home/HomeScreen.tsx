@@ -2,20 +2,17 @@ import {type ReactNode, useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {isClassicSkin} from '../core/skins';
 import {useActiveCallDismissRootPresenter} from '../shell/contexts/dismissal';
-import {useIfLandscape} from '../shell/contexts/landscape';
 import {useSkin} from '../shell/contexts/skin';
 import {SCENE_NAMES} from '../shell/navigation/sceneNames';
+import {BetweenSides} from '../shell/screens/BetweenSides';
 import {BackPressRegistry} from '../ui-foundation/contexts/BackPressRegistry';
 import {useMessengerLayout} from '../ui-foundation/contexts/messengerLayout';
 import {useTopInset} from '../ui-foundation/contexts/topInset';
 import {AppBackground} from '../ui-foundation/kit/images/AppBackground';
-import {type Edges, SafeAreaView} from '../ui-foundation/kit/SafeAreaView';
 import {HomeScreenCards} from './cards/HomeScreenCards';
 import {HomeConversationSection} from './conversations/HomeConversationSection';
 import {HomeHeader} from './HomeHeader';
 import {homeStyles as styles, homeVariables as variables} from './homeStyles';
-
-const EDGES: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
 
 interface LayoutProps {
   header: ReactNode;
@@ -26,17 +23,15 @@ interface LayoutProps {
 }
 
 function Scroller({containerTopMargin, children}: {containerTopMargin: number; children: ReactNode}) {
-  const {ifLandscape} = useIfLandscape();
-  const sides = ifLandscape({paddingHorizontal: variables.landscapeSpacing}, undefined);
   return (
     <ScrollView
       style={[styles.mainContainer, {marginTop: containerTopMargin}]}
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
     >
-      <SafeAreaView edges={EDGES} style={[styles.container, sides]}>
+      <BetweenSides isAboveBottom style={styles.container}>
         {children}
-      </SafeAreaView>
+      </BetweenSides>
     </ScrollView>
   );
 }

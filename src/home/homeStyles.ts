@@ -22,7 +22,6 @@ export const homeVariables = StyleSheet.generateVariables(({styles}) => {
     mainContainerTopSpacing: paddingTop,
     mainContainerExtraSpacing: paddingTop + paddingBottom,
     appBackgroundPadding: GROUND_BELOW_HEADER,
-    landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
     gradients: styles.header.lg.gradients,
     backgroundColor: getLargeHeaderBackgroundColor(styles),
   };

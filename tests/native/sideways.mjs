@@ -61,6 +61,8 @@ await reader.press(/^Returns/);
 await reader.press(/^How to send/);
 await reader.see(/^Was this/);
 await lookFor(/^(Navigate|Go) /, reader);
+const {x: startOfText} = reader.look().placeOf(await reader.see(/^Related Articles/));
+if (startOfText > 2 * reader.settings.insets.left) missing.push('the sides of an article, left free twice');
 
 console.log(JSON.stringify(missing));
 process.exit();

@@ -3,13 +3,13 @@ import {FlatList, type FlatListProps, View} from 'react-native';
 import {shallowEqual, useSelector} from 'react-redux';
 import type {ConversationId} from '../../core/records';
 import {isClassicSkin} from '../../core/skins';
-import {useIfLandscape} from '../../shell/contexts/landscape';
 import {useSkin} from '../../shell/contexts/skin';
 import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
 import {headerButtonVariables} from '../../shell/header/headerButtons';
 import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {
   getConversations,
   getSortedConversations,
@@ -21,16 +21,15 @@ import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {AppBackground} from '../../ui-foundation/kit/images/AppBackground';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {getStatusBarHeight} from '../../ui-foundation/kit/styles/styleUtils';
 import type {HandleHomeConversationAction} from '../start/homeConversationActions';
 import {StartConversationButton} from '../start/StartConversationButton';
 import {ConversationRow} from './ConversationList';
-import {listStyles as styles, listVariables as variables} from './listStyles';
+import {listStyles as styles} from './listStyles';
 
 const messages = defineMessages({yourConversations: 'Your conversations'});
 
-const ALL_BUT_TOP: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
 const SPACE_WITHOUT_HEADER = 12;
 
 const getNotificationCount = (state: RootState): number =>
@@ -73,7 +72,6 @@ interface ConversationListScreenProps {
 /** All conversations, the latest activity first. */
 export function ConversationListScreen({onAction}: ConversationListScreenProps) {
   const isClassic = isClassicSkin(useSkin());
-  const {ifLandscape} = useIfLandscape();
   const paddingTop = useTopSpace();
   const conversationIds = useSelector(
     (state: RootState) => getSortedConversations(getChatConversationsState(state)).ids,
@@ -93,21 +91,17 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
       />
     ),
   };
-  const safeArea = [
-    styles.safeArea,
-    {paddingTop},
-    ifLandscape({paddingHorizontal: variables.landscapeSpacing}, undefined),
-  ];
+  const safeArea = [styles.safeArea, {paddingTop}];
   if (isClassic) {
     return (
       <AppBackground gradients={gradients} backgroundColor={backgroundColor}>
         <Header />
-        <SafeAreaView edges={ALL_BUT_TOP} style={safeArea}>
+        <BetweenSides isAboveBottom style={safeArea}>
           <FlatList {...rows} style={styles.classicList} contentContainerStyle={styles.classicContent} />
           <View style={styles.classicButtonLayer}>
             <StartConversationButton onAction={onAction} buttonContainerStyle={styles.classicButton} />
           </View>
-        </SafeAreaView>
+        </BetweenSides>
       </AppBackground>
     );
   }
@@ -117,12 +111,12 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
       <Header>
         <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
       </Header>
-      <SafeAreaView edges={ALL_BUT_TOP} style={safeArea}>
+      <BetweenSides isAboveBottom style={safeArea}>
         <FlatList {...rows} style={styles.modernList} contentContainerStyle={styles.modernContent} />
         <View style={styles.modernButton}>
           <StartConversationButton onAction={onAction} />
         </View>
-      </SafeAreaView>
+      </BetweenSides>
     </View>
   );
 }

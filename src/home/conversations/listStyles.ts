@@ -7,10 +7,6 @@ import {
   styleVariablesGenerator,
 } from '../../ui-foundation/theme/tokens';
 
-export const listVariables = StyleSheet.generateVariables(({styles}) => ({
-  landscapeSpacing: styles.homeScreen.landscapeContainer.horizontalSpacing,
-}));
-
 export const listStyles = StyleSheet.generate(({styles, colors}) => {
   const {header: headerTokens, conversationListView: list} = styles;
   return {

@@ -3,8 +3,8 @@ import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View} fro
 import type {ConversationId} from '../../core/records';
 import {coveredScene} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
-import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {WebPage} from '../../shell/web-page/WebPage';
 import {openUrl} from '../../templates/text/urls';
 import {headingSettings} from '../../ui-foundation/a11y/heading';
@@ -18,7 +18,6 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 import {useKnowledgeBaseConfig} from '../service/useKnowledgeBaseConfig';
@@ -30,7 +29,6 @@ import {useKBArticle} from './useKBArticle';
 
 const messages = defineMessages({openInBrowser: 'Open in browser'});
 
-const SIDES: Edges = ['left', 'right'];
 const SIDE_SPACE = 24;
 const BOTTOM_SPACE = 16;
 /** So far down the page the header takes over its title. */
@@ -47,7 +45,6 @@ const styles = StyleSheet.generate(({styles, colors, on, metrics, textTypes}) =>
   /** Laid out behind the loader. */
   outOfSight: {...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none'},
   content: {gap: 16, paddingHorizontal: SIDE_SPACE, paddingBottom: BOTTOM_SPACE + metrics.footerPadding},
-  landscape: {paddingHorizontal: SIDE_SPACE + styles.homeScreen.landscapeContainer.horizontalSpacing},
   subHeader: {gap: 8},
   title: {
     ...styleVariablesGenerator.withDynamicFont('knowledgeBase.article.title'),
@@ -136,7 +133,6 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
   const onPlace = (offset: number) => scrollTo(body.current, offset);
   const article = useKBArticle({id, hideLink, conversationId, onPlace});
   const {title, date, isFailed, isLoading, hasMarkupText, openArticleLink, page} = article;
-  const {mergeIfLandscape} = useIfLandscape();
   const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
   const [showTitle, setShowTitle] = useState(false);
 
@@ -147,7 +143,7 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
   return (
     <View style={styles.screen}>
       <KBArticleHeader title={title} showTitle={showTitle} />
-      <SafeAreaView edges={SIDES} style={styles.body}>
+      <BetweenSides style={styles.body}>
         {isLoading && <Loader size={28} backgroundStyle={styles.loading} />}
         {isFailed ? (
           <SomethingWentWrongScreen />
@@ -161,7 +157,7 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
             style={isLoading ? styles.outOfSight : styles.body}
             {...coveredScene(isLoading)}
           >
-            <View ref={content} style={mergeIfLandscape([styles.landscape], contentStyles)}>
+            <View ref={content} style={contentStyles}>
               <SubHeader title={title} date={hideTimestamp ? '' : date} isTitleShown={!showTitle} />
               {hasMarkupText && (
                 <View ref={body}>
@@ -179,7 +175,7 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
             </View>
           </ScrollView>
         )}
-      </SafeAreaView>
+      </BetweenSides>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import {headingSettings} from '../../ui-foundation/a11y/heading';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {AppBackground} from '../../ui-foundation/kit/images/AppBackground';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {SearchBar, type SearchBarProps} from '../../ui-foundation/kit/SearchBar';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {
@@ -16,8 +16,6 @@ import {
   getHeaderTitleColor,
   styleVariablesGenerator,
 } from '../../ui-foundation/theme/tokens';
-
-const SIDES: Edges = ['left', 'right'];
 
 const styles = StyleSheet.generate(({styles, colors}) => {
   const {paddingBottom, paddingLeft, paddingRight, buttonGroupGutterWidth, button} = styles.header;
@@ -55,7 +53,7 @@ export function KnowledgeBaseHeader({
   displaySearchBar = true,
   searchBarProps,
 }: KnowledgeBaseHeaderProps) {
-  const {headerStyles} = useHeaderStyles(styles.header);
+  const {headerStyles, rowEdges} = useHeaderStyles(styles.header);
   const intl = useIntl();
   const {gradients, backgroundColor} = headerButtonVariables;
 
@@ -67,7 +65,7 @@ export function KnowledgeBaseHeader({
   return (
     <View style={headerStyles}>
       <AppBackground gradients={gradients} backgroundColor={backgroundColor} />
-      <SafeAreaView edges={SIDES} style={styles.content}>
+      <SafeAreaView edges={rowEdges} style={styles.content}>
         <View style={styles.row}>
           <HeaderBackButton containerStyle={styles.backButton} />
           <View style={styles.texts}>

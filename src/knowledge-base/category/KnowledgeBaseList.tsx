@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {EmptyView} from '../../ui-foundation/kit/EmptyView';
@@ -28,17 +28,13 @@ const i18nLabels = defineMessages({
 
 const SECTION_TITLES = {CATEGORIES: i18nLabels.categories, ARTICLES: i18nLabels.articles};
 const LOADER_SIZE = 28;
-const SIDES: Edges = ['left', 'right'];
 const BOTTOM: Edges = ['bottom'];
 const ALL_BUT_TOP: Edges = ['left', 'right', 'bottom'];
 
-const styles = StyleSheet.generate(({styles, metrics}) => ({
+const styles = StyleSheet.generate(({metrics}) => ({
   area: {flex: 1},
   list: {flex: 1},
   content: {paddingHorizontal: metrics.standardPadding, paddingBottom: 8},
-  landscape: {
-    paddingHorizontal: metrics.standardPadding + styles.homeScreen.landscapeContainer.horizontalSpacing,
-  },
   loading: {flex: 1},
   gap: {height: 12},
   /** As high without the loader, or its coming and going would count as news of the list's end. */
@@ -91,7 +87,6 @@ export function KnowledgeBaseList({
   headerActionHandlers = {},
 }: KnowledgeBaseListProps) {
   const {formatMessage} = useIntl();
-  const {ifLandscape} = useIfLandscape();
   const pagingProps = useNextPageOnScroll({isFailedLoadingMore, fetchNext: fetchMore});
 
   if (isFailed) return <SomethingWentWrongScreen />;
@@ -124,7 +119,7 @@ export function KnowledgeBaseList({
   );
 
   return (
-    <SafeAreaView edges={SIDES} style={styles.area}>
+    <BetweenSides style={styles.area}>
       <ListView<Entity>
         {...pagingProps}
         listType={ListTypes.Sectioned}
@@ -139,12 +134,8 @@ export function KnowledgeBaseList({
           </SafeAreaView>
         )}
         style={styles.list}
-        contentContainerStyle={[
-          styles.content,
-          ifLandscape(styles.landscape, undefined),
-          isFailedLoadingMore && SCROLLABLE,
-        ]}
+        contentContainerStyle={[styles.content, isFailedLoadingMore && SCROLLABLE]}
       />
-    </SafeAreaView>
+    </BetweenSides>
   );
 }

@@ -3,8 +3,8 @@ import {View} from 'react-native';
 import {ConversationHeader} from '../../conversation/header/ConversationHeader';
 import type {ConversationId} from '../../core/records';
 import {platform} from '../../platform/platform';
-import {useIfLandscape} from '../../shell/contexts/landscape';
 import {SomethingWentWrongScreen} from '../../shell/errors/SomethingWentWrongScreen';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {type EntitiesAttachment, getFallbackButtonType} from '../../templates/entities/entityTypes';
 import {useEntityClick} from '../../templates/entities/useEntityClick';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
@@ -15,7 +15,6 @@ import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {ErrorBoundary} from '../../ui-foundation/kit/ErrorBoundary';
 import {ListView} from '../../ui-foundation/kit/lists/ListView';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {SCROLLABLE, useNextPageOnScroll} from '../paginated-query/useNextPageOnScroll';
 import {EntityCell} from './EntityCell';
@@ -30,13 +29,11 @@ const messages = defineMessages({noResultsFound: 'No results found'});
 
 const SPACE = 16;
 const LOADER_SIZE = 28;
-const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 
-const styles = StyleSheet.generate(({colors, metrics, textTypes, styles: theme}) => ({
+const styles = StyleSheet.generate(({colors, metrics, textTypes}) => ({
   screen: {flex: 1, backgroundColor: colors.backgroundPrimary},
   fill: {flex: 1},
   content: {padding: SPACE, paddingBottom: SPACE + metrics.footerPadding},
-  landscapeSides: {paddingHorizontal: theme.homeScreen.landscapeContainer.horizontalSpacing},
   separator: {height: SPACE},
   /** Its height stays the same whether a page is loading or not: the list must not believe that it has grown. */
   footer: {height: SPACE + LOADER_SIZE, paddingTop: SPACE},
@@ -70,7 +67,6 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
     [latest],
   );
   const pagingProps = useNextPageOnScroll(query);
-  const {ifLandscape} = useIfLandscape();
   const bottomInset = useMessengerLayout().insets?.bottom ?? 0;
 
   if (isFailed) return <SomethingWentWrongScreen />;
@@ -84,7 +80,7 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
     );
   }
   return (
-    <SafeAreaView edges={SIDES} style={[styles.fill, ifLandscape(styles.landscapeSides, undefined)]}>
+    <BetweenSides style={styles.fill}>
       <ListView
         {...pagingProps}
         data={data}
@@ -111,6 +107,6 @@ function Entities({attachment, conversationId}: EntitiesListViewProps) {
           isFailedLoadingMore && SCROLLABLE,
         ]}
       />
-    </SafeAreaView>
+    </BetweenSides>
   );
 }

@@ -2,8 +2,8 @@ import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {ConversationId} from '../../core/records';
 import type {MapHandle} from '../../platform/providers/contracts';
-import {useIfLandscape} from '../../shell/contexts/landscape';
 import {ErrorView} from '../../shell/errors/ErrorView';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {messengerStatusBarStyles} from '../../shell/screens/messengerStatusBarStyles';
 import {useStatusBarEntry} from '../../shell/screens/useStatusBarEntry';
 import {useAppStateChange} from '../../ui-foundation/contexts/appStateChange';
@@ -12,7 +12,6 @@ import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
-import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {MediaPreviewHeader} from '../preview/MediaPreviewHeader';
 import {regionAround} from './coordinates';
@@ -31,11 +30,10 @@ const FIRST_MOVE_TIME = 800;
 const BUTTON_SIZE = 36;
 const BUTTON_DISTANCE = 12;
 
-const styles = StyleSheet.generate(({styles: {homeScreen}, colors, textTypes, metrics}) => ({
+const styles = StyleSheet.generate(({colors, textTypes, metrics}) => ({
   scene: {flex: 1, paddingBottom: metrics.footerPadding, backgroundColor: colors.backgroundBlack},
   title: {...textTypes.body_S_light, color: colors.textWhite, textAlign: 'center'},
   body: {flex: 1},
-  inLandscape: {paddingHorizontal: homeScreen.landscapeContainer.horizontalSpacing},
   map: {flex: 1},
   error: {flex: 1, justifyContent: 'center', paddingHorizontal: 10},
   waiting: {
@@ -62,7 +60,6 @@ export function LocationPicker({
 }) {
   const {formatMessage} = useIntl();
   const navigation = useNavigation();
-  const {mergeIfLandscape} = useIfLandscape();
   const {currentLocation, isError, getLocation} = useCurrentLocation();
   const maps = useMaps();
   const map = useRef<MapHandle>(null);
@@ -88,27 +85,25 @@ export function LocationPicker({
         onDismiss={() => navigation?.goBack()}
         renderTitle={() => <FormattedMessage {...i18nLabels.shareLocation} style={styles.title} />}
       />
-      <SafeAreaView edges={['left', 'right']} style={styles.body}>
-        <View style={mergeIfLandscape([styles.inLandscape], [styles.body])}>
-          {isError ? (
-            <ErrorView error={formatMessage(i18nLabels.errorLocation)} containerStyle={styles.error} />
-          ) : (
-            <View style={styles.map}>
-              <LocationMap ref={map} maps={maps} currentLocation={currentLocation} />
-              {!hasLocation && <Loader backgroundStyle={styles.waiting} />}
-              {hasLocation && maps && (
-                <RecentreButton
-                  size={BUTTON_SIZE}
-                  distance={BUTTON_DISTANCE}
-                  iconSize={16}
-                  pressedColor={variables.linkColor}
-                  onPress={() => moveTo(RECENTRE_TIME)}
-                />
-              )}
-            </View>
-          )}
-        </View>
-      </SafeAreaView>
+      <BetweenSides style={styles.body}>
+        {isError ? (
+          <ErrorView error={formatMessage(i18nLabels.errorLocation)} containerStyle={styles.error} />
+        ) : (
+          <View style={styles.map}>
+            <LocationMap ref={map} maps={maps} currentLocation={currentLocation} />
+            {!hasLocation && <Loader backgroundStyle={styles.waiting} />}
+            {hasLocation && maps && (
+              <RecentreButton
+                size={BUTTON_SIZE}
+                distance={BUTTON_DISTANCE}
+                iconSize={16}
+                pressedColor={variables.linkColor}
+                onPress={() => moveTo(RECENTRE_TIME)}
+              />
+            )}
+          </View>
+        )}
+      </BetweenSides>
       <LocationPickerFooter currentLocation={currentLocation} conversationId={conversationId} />
     </View>
   );

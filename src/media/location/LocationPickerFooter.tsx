@@ -1,6 +1,6 @@
 import {useSelector} from 'react-redux';
 import type {ConversationId} from '../../core/records';
-import {useIfLandscape} from '../../shell/contexts/landscape';
+import {BetweenSides} from '../../shell/screens/BetweenSides';
 import {getUsersState, type RootState} from '../../state/rootState';
 import {useActions} from '../../state/useActions';
 import {getChatUserId} from '../../state/users/usersSelectors';
@@ -12,16 +12,14 @@ import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {FormattedMessage} from '../../ui-foundation/intl/FormattedMessage';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {CurrentLocation} from './useCurrentLocation';
 
 const i18nLabels = defineMessages({shareCurrentLocation: 'Share Current Location'});
 const creators = {sendLocation: conversationActions.sendLocation};
 
-const styles = StyleSheet.generate(({styles: {homeScreen}, colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, textTypes}) => ({
   footer: {paddingVertical: 20, paddingHorizontal: 12},
-  inLandscape: {paddingHorizontal: 12 + homeScreen.landscapeContainer.horizontalSpacing},
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -51,7 +49,6 @@ export function LocationPickerFooter({
   const navigation = useNavigation();
   const {sendLocation} = useActions(creators);
   const sender = useSelector((state: RootState) => getChatUserId(getUsersState(state)));
-  const {mergeIfLandscape} = useIfLandscape();
 
   const share = () => {
     if (!currentLocation) return;
@@ -60,8 +57,8 @@ export function LocationPickerFooter({
   };
 
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']}>
-      <Accessibility.View style={mergeIfLandscape([styles.inLandscape], [styles.footer])}>
+    <BetweenSides isAboveBottom>
+      <Accessibility.View style={styles.footer}>
         <Accessibility.Button id={testConstants.shareLocationButton} onPress={share} style={styles.button}>
           <Icon
             name={ICON_NAMES.LOCATION}
@@ -74,6 +71,6 @@ export function LocationPickerFooter({
           />
         </Accessibility.Button>
       </Accessibility.View>
-    </SafeAreaView>
+    </BetweenSides>
   );
 }
