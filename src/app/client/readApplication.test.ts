@@ -20,7 +20,10 @@ const given = {
     settings: {hour12: 'false', analyticsEnabled: 'true'},
     homeScreen: {actions: {type: 'CLEAR_SESSION'}, upfrontActions: []},
     allScreens: {actions: {ANY: [{type: 'SAVE'}, {type: 'LEAVE'}]}},
-    conversationScreen: {defaultMessages: ['Hi', {messagePayload: {attachment: {title: {en: 'Hi'}}}}]},
+    conversationScreen: {
+      actions: {WEB: [{type: 'PRINT'}]},
+      defaultMessages: ['Hi', {messagePayload: {attachment: {title: {en: 'Hi'}}}}],
+    },
     logoutScreen: 'none',
     own: {free: [1]},
   },

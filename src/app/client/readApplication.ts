@@ -15,7 +15,7 @@ import {
 } from '../../core/recordReaders';
 import type {LooseRecord} from '../../core/records';
 import type {ApplicationConfigRecord, MaskingRule} from '../../core/types';
-import {asText, isPlainRecord} from '../../core/utils/objects';
+import {asText, hasNoItems, isPlainRecord} from '../../core/utils/objects';
 import {ACTION_TYPES as HOME_ACTION_TYPES} from '../../home/actions/homeActionTable';
 import {BUTTON_TYPES, CARD_TYPES} from '../../home/cards/cardTypes';
 
@@ -61,11 +61,11 @@ const readCards = identified(
   }),
 );
 
-/** The menu of a screen's header. Every app is the variant "ANY". */
+/** The menu of a screen's header. Every app is the variant "ANY"; other kinds of client read their own. */
 const menuOf = (types: Readonly<Record<string, string>>) => ({
   actions: recordOf<LooseRecord>(
     {ANY: listOf(recordOf({type: oneOf(types), label: asText}))},
-    actions => actions.ANY ?? Object.keys(actions).length === 0,
+    actions => hasNoItems(actions) || Object.values(actions).some(Array.isArray),
   ),
   upfrontActions: listOf(oneOf(types)),
 });
