@@ -9,6 +9,7 @@ import {getFileLimit} from '../../state/templates/postbackOptions';
 import {currentClient} from '../currentClient';
 import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
+import {takeTurn} from './inTurn';
 import {type MediaItem, prepareMediaItem, uploadMediaItem} from './mediaItems';
 import {markMessageFailed, pushOutgoingMessage, sendUserMessage} from './pipeline';
 import {sendAnswer, toAnswer} from './templateUpdates';
@@ -30,6 +31,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const {attachments = [], conversationId, sender, postback, text, clientMessageId} = media;
   if (attachments.length === 0 && !text) return;
   const session = chatSession.get();
+  const turn = takeTurn(conversationId);
 
   const template: ChatMessage | undefined = yield select(findMessage, conversationId, postback?.messageId);
   const envelope = {conversationId, sender, inReplyToChatMessageId: template?.id};
@@ -40,7 +42,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
   const transientId = media.transientId ?? shown.id;
   if (!media.transientId) yield* pushOutgoingMessage({...shown, attachments, postback});
 
-  const kept = {transientId, attachments, postback};
+  const kept = {transientId, attachments, postback, turn};
   let isSending = false;
   try {
     yield* sendAnswer(toAnswer(shown, template), function* () {
@@ -67,5 +69,7 @@ function* sendMedia(media: MediaSend, settings: UploadSettings) {
     const localFiles = items.map(({asset, chatMessage}) => ({chatMessage, uri: asset.uri}));
     if (!isSending) yield* markMessageFailed(shown, error, {...kept, uploadedMessages: localFiles});
     logError(error);
+  } finally {
+    if (!isSending) void turn(async () => {});
   }
 }

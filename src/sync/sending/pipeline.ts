@@ -16,7 +16,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {conversationService} from '../conversations/conversationService';
 import {seedCaches} from './cacheSeeding';
 import {drafts} from './drafts';
-import {inTurn} from './inTurn';
+import {type Turn, takeTurn} from './inTurn';
 import {constructChatMessage, type UploadResult} from './uploadResult';
 
 export interface SendOptions {
@@ -26,6 +26,8 @@ export interface SendOptions {
   /** What a media message is sent from; kept so that it can be sent again. */
   attachments?: LooseRecord[];
   postback?: TemplatePostback;
+  /** Taken before there was anything to post. */
+  turn?: Turn;
 }
 
 export const addPrivateFieldInChatMessage = ({
@@ -111,14 +113,11 @@ export function* markMessageFailed(chatMessage: ChatMessage, error: unknown, opt
  */
 export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOptions = {}) {
   const options = {...sendOptions, transientId: sendOptions.transientId ?? chatMessage.id};
-  const {uploadedMessages = [], transientId} = options;
+  const {uploadedMessages = [], transientId, turn = takeTurn(chatMessage.conversationId)} = options;
   const session = chatSession.get();
 
   const post = async () => (session.isOver ? chatMessage : postMessage(chatMessage));
-  const [reply, error]: Outcome<ChatMessage | undefined> = yield call(
-    to,
-    inTurn(chatMessage.conversationId, post),
-  );
+  const [reply, error]: Outcome<ChatMessage | undefined> = yield call(to, turn(post));
   if (session.isOver) return;
   const isThere: boolean = yield select(hasArrived, chatMessage);
   if (error && !isThere) {

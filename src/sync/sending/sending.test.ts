@@ -114,6 +114,36 @@ test('texts leave one after the other, and one that hangs holds the next back fo
   vi.useRealTimers();
 });
 
+test('what is written below a photo does not arrive before it, and is not held back by one that cannot be uploaded', async () => {
+  let upload = {resolve: (_token: unknown) => {}, reject: (_error: unknown) => {}};
+  const messenger = startWorkers(WORKERS, {
+    [UPLOAD]: () =>
+      new Promise((resolve, reject) => {
+        upload = {resolve, reject};
+      }),
+    [SEND]: store,
+  });
+  const countUploads = () => messenger.requests.filter(({path}) => path === UPLOAD).length;
+  const sent = () =>
+    messenger.requests
+      .filter(({path}) => path === SEND)
+      .map(({body}) => (body as ChatMessage).messagePayload?.text);
+  const write = async (text: string) => {
+    messenger.dispatch('MEDIA_SEND', {conversationId: 'p', attachments: [picture('a.png')], text});
+    messenger.dispatch('@conversation/TEXT_SEND', {conversationId: 'p', text: `below ${text}`});
+    const before = countUploads();
+    await until(() => expect(countUploads()).toBe(before + 1));
+  };
+  await write('photo');
+  expect(sent()).toEqual([]);
+  upload.resolve('token');
+  await until(() => expect(sent()).toEqual(['photo', 'below photo']));
+
+  await write('broken');
+  upload.reject(requestFailure(UPLOAD, 500));
+  await vi.waitFor(() => expect(sent().at(-1)).toBe('below broken'), {timeout: 2000});
+});
+
 test('of three pictures the one that is too large stays with its mark while the others are sent, and can follow them', async () => {
   const messenger = startWorkers(WORKERS, {
     [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,
