@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import {select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
-import type {ConversationId, LooseRecord, MessageId} from '../../core/records';
+import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import {createListeners} from '../../platform/listeners';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import type {RootState} from '../../state/rootState';
@@ -29,6 +29,8 @@ interface MessageDrafts {
   rating: {rating?: number; comment?: string};
   /** It was filled in, and only the answer is missing that says so. */
   survey: true;
+  /** What went out last, where the conversation doesn't show it. It may have arrived although nobody said so. */
+  press: ChatMessage;
   /** The questions after a dislike. The message can hold a form of its own. */
   dislike: FormDraft;
 }
@@ -60,6 +62,7 @@ const GOES_WHEN: Record<Kind, readonly DraftEvent[]> = {
   secureRequests: ['ANSWERED', 'EXPIRED', 'CLOSED'],
   rating: ['ANSWERED'],
   survey: ['ANSWERED'],
+  press: ['ANSWERED'],
   dislike: ['DISLIKED'],
 };
 

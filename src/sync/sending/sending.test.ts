@@ -402,6 +402,30 @@ test('so does a press on a product, which is no rating', async () => {
   expect(messenger.state().messageFeedback.submitFeedbackMeta).toEqual({});
 });
 
+test.each([
+  ['PRODUCT_CARD', 'TEXT_POST_BACK'],
+  ['FEEDBACK_FORM', 'FEEDBACK_POST_BACK'],
+])('a press on a %s is the same one until it has arrived, and then another', async (type, postbackType) => {
+  const ids: unknown[] = [];
+  const messenger = startWorkers(WORKERS, {
+    [SEND]: (message: ChatMessage) => {
+      ids.push(message.clientMessageId);
+      return ids.length === 1 ? refuse() : store(message);
+    },
+  });
+  const postback = {attachment: {type, templateType: true}, messageId: type, postbackId: 'b', postbackType};
+  const press = () =>
+    new Promise(done =>
+      messenger.dispatch(
+        '@conversation/TEMPLATE_POSTBACK_SEND',
+        {conversationId: '1', postback},
+        {resolve: done, reject: done},
+      ),
+    );
+  for (let presses = 0; presses < 3; presses += 1) await press();
+  expect(ids).toEqual([ids[0], ids[0], expect.not.stringMatching(String(ids[0]))]);
+});
+
 test('an answer that the inbox has brought counts as sent, although the request for it failed', async () => {
   const attachment = {type: 'SURVEY', templateType: true, surveyButton: {id: 'b', title: 'Begin'}};
   const messenger = startWorkers(WORKERS, {

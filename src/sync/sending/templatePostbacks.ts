@@ -17,6 +17,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {onEvery, settle} from '../workers';
+import {drafts} from './drafts';
 import {findMessage} from './findMessage';
 import {pushOutgoingMessage, sendUserMessage} from './pipeline';
 import {sendAnswer, toAnswer} from './templateUpdates';
@@ -64,12 +65,24 @@ function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: 
 }
 
 /** The same answer once more is no second one: the server may have the first, and only its word for that got lost. */
+function takeUp(reply: ChatMessage, failed: readonly ChatMessage[]): ChatMessage {
+  const same = failed.find(message => isSameContent(message.messagePayload, reply.messagePayload));
+  return same ? {...reply, clientMessageId: same.clientMessageId} : reply;
+}
+
 export function* takeUpFailedAnswer(reply: ChatMessage) {
   const {conversationId, messagePayload} = reply;
   const questionId = messagePayload?.attachment?.messageId as MessageId | undefined;
-  const failed = yield* removeFailedAnswers(conversationId, questionId);
-  const same = failed.find(message => isSameContent(message.messagePayload, messagePayload));
-  return same ? {...reply, clientMessageId: same.clientMessageId} : reply;
+  return takeUp(reply, yield* removeFailedAnswers(conversationId, questionId));
+}
+
+/** Ratings and presses on products leave no failed message behind. */
+function takeUpFailedPress(reply: ChatMessage, messageId: MessageId | undefined): ChatMessage {
+  const place = drafts.ofMessage('press', {conversationId: reply.conversationId, messageId});
+  if (!place || hasVisibleContent(reply)) return reply;
+  const press = takeUp(reply, [place.get() ?? []].flat());
+  place.keep(press);
+  return press;
 }
 
 function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPLATE_POSTBACK_SEND'>) {
@@ -111,7 +124,8 @@ function* sendReply(made: ChatMessage, postback: TemplatePostback) {
     postback.messageId,
   );
   const isAnswer = !isFollowedByAnswer(postback);
-  const reply = isAnswer && takesOneAnswer(template) ? yield* takeUpFailedAnswer(made) : made;
+  const answer = isAnswer && takesOneAnswer(template) ? yield* takeUpFailedAnswer(made) : made;
+  const reply = isAnswer ? takeUpFailedPress(answer, postback.messageId) : made;
   const send = function* () {
     yield* pushOutgoingMessage(reply);
     yield* sendUserMessage(reply);
