@@ -36,12 +36,19 @@ async function typeInto(field) {
   if (!phone.isWhole(await phone.see(field))) missing.push(String(field));
 }
 
-await typeInto(/^E-mail,/);
-await typeInto(/^Voucher/);
 await phone.press(/What do you drink/);
 await phone.rest();
+const {y: placeBefore} = await placeOf(/^The house rules/);
 await phone.press(/^Add Option$/);
 await typeInto(/^Add Option\./);
+for (const _ of ['the field', 'the options']) {
+  await phone.press(/^Cancel$/);
+  await phone.rest();
+}
+if ((await placeOf(/^The house rules/)).y !== placeBefore) missing.push('what was being read');
+
+await typeInto(/^E-mail,/);
+await typeInto(/^Voucher/);
 
 async function lookFor(button, {settings, look, see}) {
   const {x, y, width} = look().placeOf(await see(button));
@@ -50,7 +57,6 @@ async function lookFor(button, {settings, look, see}) {
     missing.push(String(button));
 }
 
-await phone.press(/^Cancel$/);
 await tell('say', {kind: 'agent screen', userId: '42'});
 await phone.press(/^Look at my screen/);
 await lookFor(/^Close agent screen/, phone);

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {Modal, type ModalProps} from 'react-native';
+import {Modal, type ModalProps, View} from 'react-native';
 import {SafeAreaProvider} from '../../../platform/screen/safeArea';
 import {hideAlertBox} from './AlertBox';
+import {ownFocus} from './ownFocus';
 
 export interface ModalLayerProps {
   onRequestClose: () => void;
@@ -25,7 +26,11 @@ export function ModalLayer({onRequestClose, supportedOrientations, children}: Mo
       supportedOrientations={supportedOrientations as ModalProps['supportedOrientations']}
     >
       {/* It fills the window, whatever place the messenger has in that: its insets are others. */}
-      <SafeAreaProvider>{children}</SafeAreaProvider>
+      <SafeAreaProvider>
+        <View {...ownFocus} style={{flex: 1}}>
+          {children}
+        </View>
+      </SafeAreaProvider>
     </Modal>
   );
 }

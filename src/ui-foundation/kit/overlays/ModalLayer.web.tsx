@@ -8,6 +8,7 @@ import {holdFocus, nameLayer} from '../../../platform/input/modalFocus';
 import {useRootDirection} from '../../../platform/screen/layoutDirection';
 import {MessengerLayoutContext} from '../../contexts/messengerLayout';
 import {StyleSheet} from '../styles/StyleSheet';
+import {ownFocus} from './ownFocus';
 
 export interface ModalLayerProps {
   onRequestClose: () => void;
@@ -42,6 +43,7 @@ export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
     <View
       ref={layer}
       {...useRootDirection()}
+      {...ownFocus}
       role="dialog"
       aria-modal
       style={[StyleSheet.absoluteFill, {position: place, zIndex: 100}]}
