@@ -133,10 +133,13 @@ async function walk(seed: number): Promise<void> {
   let lastVisitor: string | undefined;
   /** Whoever has tried to sign in is that user: nobody else gets what they have written. */
   const heirs = new Map<string, string>();
+  const bequeath = (heir: string | undefined) => {
+    if (lastVisitor && heir && !heirs.has(lastVisitor)) heirs.set(lastVisitor, heir);
+  };
   const words = {
     signIn() {
       wanted = pick(['41', '42', '43']);
-      if (lastVisitor && !heirs.has(lastVisitor)) heirs.set(lastVisitor, `C_${wanted}`);
+      bequeath(`C_${wanted}`);
       mayBeVisitor = false;
       app.api.updateUser(userOf(wanted));
     },
@@ -147,7 +150,7 @@ async function walk(seed: number): Promise<void> {
     },
     logOut() {
       visitor = undefined;
-      if (lastVisitor && !heirs.has(lastVisitor)) heirs.set(lastVisitor, 'nobody');
+      bequeath('nobody');
       signedOut = server.visitors();
       wanted = undefined;
       app.api.cleanUp();
@@ -157,11 +160,15 @@ async function walk(seed: number): Promise<void> {
       wanted = undefined;
       app.api.updateCustomUser({});
     },
-    describe: () => app.api.updateCustomUser({plan: 'gold'}),
+    describe() {
+      bequeath(wanted && `C_${wanted}`);
+      app.api.updateCustomUser({plan: 'gold'});
+    },
     number() {
       // Becomes a customer of the brand's, or makes room for one.
       visitor = undefined;
       customers += 1;
+      bequeath(wanted && `C_${wanted}`);
       app.api.updateCustomUser({customerNo: String(customers)});
     },
     async restart() {
