@@ -178,6 +178,12 @@ test('all that stands on a card can be read in both modes, whatever colour a bra
   expect(variables.on.card(variables.colors.textPrimary)).toBe('#0A0A14');
 });
 
+test('a background that no view draws leaves the texts as they are', () => {
+  const {card} = snapshot().styles.chatMessage.attachment;
+  buildGlobalStyles({styles: {chatMessage: {attachment: {card: {backgroundColor: '#102030'}}}}});
+  expect(variables.styles.chatMessage.attachment.card.color).toBe(card.color);
+});
+
 describe('on a conversation', () => {
   const NAVY = '#14213d';
   test.each([

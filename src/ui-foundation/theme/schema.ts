@@ -140,17 +140,24 @@ function followBackground(background: string, styles: StyleTree, defaults: unkno
 }
 
 /** A brand's styles without those that would break a view, wherever they come from. The default shows in their place. */
-export function keepReadableStyles(styles: StyleTree, defaults: unknown, page: string): StyleTree {
+export function keepReadableStyles(
+  styles: StyleTree,
+  defaults: unknown,
+  page: string,
+  path: readonly string[] = [],
+): StyleTree {
   // Without a prototype, so that no key from outside can reach one.
   const readable: StyleTree = Object.create(null);
   for (const [key, value] of Object.entries(styles)) {
     const standard = childOf(defaults, key);
     if (!isReadable(key, value, standard)) continue;
-    if (isGroup(value)) readable[key] = keepReadableStyles(value, standard, page);
+    if (isGroup(value)) readable[key] = keepReadableStyles(value, standard, page, [...path, key]);
     else readable[key] = COLOR_KEY.test(key) ? toPlainColor(value as string) : value;
   }
   const {backgroundColor} = readable;
-  if (typeof backgroundColor === 'string')
+  // Anywhere else no view draws it, and texts in its colours would stand on another.
+  const isDrawn = childOf(defaults, 'backgroundColor') || Object.hasOwn(BENEATH, path.join('.'));
+  if (typeof backgroundColor === 'string' && isDrawn)
     followBackground(getSolidColor(backgroundColor, page), readable, defaults);
   return readable;
 }
