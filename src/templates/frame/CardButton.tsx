@@ -6,6 +6,7 @@ import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {touchAreaOfLine} from '../../ui-foundation/kit/accessible/touchArea';
 import type {PressRecord} from '../../ui-foundation/kit/accessible/types';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {ThemedNetworkImage} from '../../ui-foundation/kit/images/ThemedNetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
@@ -43,7 +44,14 @@ export function CardButton({button, handleButtonClick, disabled, containerStyles
       }}
     >
       <Accessibility.View style={styles.content}>
-        {imageUrl && <ThemedNetworkImage resource={button} mediaId="imageUrl" style={styles.image} />}
+        {imageUrl && (
+          <ThemedNetworkImage
+            {...MESSAGE_PICTURE}
+            resource={button}
+            mediaId="imageUrl"
+            style={styles.image}
+          />
+        )}
         <Accessibility.Text style={styles.title}>{title}</Accessibility.Text>
       </Accessibility.View>
     </Accessibility.Button>

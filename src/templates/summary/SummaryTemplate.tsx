@@ -7,6 +7,7 @@ import {animationCompat} from '../../ui-foundation/animation/animationCompat';
 import {Icon} from '../../ui-foundation/icons/Icon';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {useInheritingRef} from '../../ui-foundation/kit/accessible/accessibilityFocus';
+import {MESSAGE_PICTURE} from '../../ui-foundation/kit/images/imageCache/cachePath';
 import {type ImageSource, NetworkImage} from '../../ui-foundation/kit/images/NetworkImage';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {getChatMessageSecondaryColor} from '../../ui-foundation/theme/tokens';
@@ -87,6 +88,7 @@ export const SummaryTemplate = memo(function SummaryTemplate({
 
   const picture = image ? (
     <NetworkImage
+      {...MESSAGE_PICTURE}
       source={typeof image === 'string' ? {uri: image} : image}
       resizeMode="contain"
       style={styles.image}

@@ -4,6 +4,7 @@ import {A11Y_MESSAGES} from '../../../ui-foundation/a11y/messages';
 import {testConstants} from '../../../ui-foundation/a11y/testIds';
 import {useFormattedDynamicMessage, useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {MESSAGE_PICTURE} from '../../../ui-foundation/kit/images/imageCache/cachePath';
 import {ThemedNetworkImage} from '../../../ui-foundation/kit/images/ThemedNetworkImage';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
@@ -68,7 +69,12 @@ export const TextQuickReply = memo(function TextQuickReply({
           style={styles.content}
         >
           {quickReply.imageUrl && (
-            <ThemedNetworkImage resource={quickReply} mediaId="imageUrl" style={styles.image} />
+            <ThemedNetworkImage
+              {...MESSAGE_PICTURE}
+              resource={quickReply}
+              mediaId="imageUrl"
+              style={styles.image}
+            />
           )}
           <Accessibility.Text style={[styles.title, pressed && styles.pressedTitle]}>
             {getText(quickReply, 'title')}

@@ -9,6 +9,7 @@ import {AccessiblePressable, type AccessiblePressableProps, type PressState} fro
 import {touchAreaFor} from '../accessible/touchArea';
 import type {PressRecord} from '../accessible/types';
 import {AccessibleText, AccessibleView} from '../accessible/views';
+import {MESSAGE_PICTURE} from '../images/imageCache/cachePath';
 import {NetworkImage} from '../images/NetworkImage';
 import {StyleSheet} from '../styles/StyleSheet';
 import type {KitStyle, StyleBranch, StyleVariables} from '../styles/styleTypes';
@@ -129,6 +130,7 @@ const ButtonContent = memo(function ButtonContent(props: ButtonContentProps) {
     >
       {imageUrl ? (
         <NetworkImage
+          {...MESSAGE_PICTURE}
           source={{uri: imageUrl}}
           style={[styles[`buttonImage.${size}`] as ImageStyle, imageStyle]}
         />
