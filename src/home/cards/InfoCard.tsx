@@ -100,6 +100,7 @@ export const InfoCard = memo(function InfoCard(card: InfoCardProps) {
               id={testConstants.infoCardTitle}
               richText={filterUnwantedHTMLAttributes(title)}
               textStyle={cardStyles.title}
+              linkColor={cardVariables.linkColor}
             />
           )}
           {description && (
