@@ -1,6 +1,7 @@
 import type {TextStyle} from 'react-native';
 import {platform} from '../../platform/platform';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {getColorOn} from '../../ui-foundation/theme/colors';
 import {stylePickers} from '../../ui-foundation/theme/stylePickers';
 import {styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
 
@@ -66,7 +67,10 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     digits: {direction: 'ltr', writingDirection: 'ltr'},
     wrongInput: {borderColor: input.errorStyles.borderColor},
     focusedInput: {borderColor: input.focusStyles.borderColor},
-    disabledInput: {backgroundColor: colors.backgroundSecondary},
+    disabledInput: {
+      backgroundColor: colors.backgroundSecondary,
+      color: getColorOn(colors.backgroundSecondary, input.color),
+    },
     textArea: {
       minHeight: Math.max(textArea.minHeight, LOWEST_TEXT_AREA),
       height: Math.max(textArea.minHeight, LOWEST_TEXT_AREA),

@@ -11,7 +11,7 @@ interface CommentBoxProps {
   onChange: (comment: string) => void;
 }
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, styles: {input}, textTypes}) => ({
   container: {marginTop: 16},
   box: {
     ...textTypes.body_S_light,
@@ -21,8 +21,8 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     paddingTop: 12,
     paddingBottom: 8,
     paddingHorizontal: 12,
-    color: colors.textPrimary,
-    backgroundColor: colors.backgroundPrimary,
+    color: input.default.color,
+    backgroundColor: input.default.backgroundColor,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.fossil,
   },
