@@ -223,6 +223,19 @@ test('whoever is back after a restart is registered once their withdrawal is thr
   ]);
 });
 
+test('a token that comes late is registered for the next one if the app was closed while the last user left', async () => {
+  const {requests} = startServer();
+  await Storage.set(PushTokenKey, 'token');
+  await new PushNotificationManager().noteLeaver({userId: 'C_ida'});
+
+  const manager = new PushNotificationManager();
+  await manager.repeatWithdrawals();
+  await vi.waitFor(() => expect(Storage.getCached(`${PushTokenKey}:withdrawals`)).toBeNull());
+  chatSession.updateContext({userId: 'C_ben'});
+  await manager.updateRegistration('token');
+  expect(requests).toEqual(['unregister C_ida', 'register C_ben']);
+});
+
 test('a token that the host had taken back in an earlier version is registered again', async () => {
   await makeSecret(`${PushTokenKey}:withdrawals`).set([{token: 'token'}]);
   const {requests} = startServer();

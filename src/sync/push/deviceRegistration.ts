@@ -113,6 +113,14 @@ export function createRegistrationUpdate(registration: Registration) {
     }
   }
 
+  /** If the app was closed while somebody left, the stored token may be theirs: whoever is there registers anew. */
+  async function doubt(): Promise<void> {
+    const [token] = await to(Storage.get(tokenKey));
+    if (!token || !(await withdrawals.isLeft(token))) return;
+    await to(Storage.set(unansweredKey, token));
+    await to(Storage.remove(tokenKey));
+  }
+
   let last = Promise.resolve();
   return {
     update(token?: string, leaver?: RestRequestContext): Promise<void> {
@@ -124,7 +132,10 @@ export function createRegistrationUpdate(registration: Registration) {
     },
     /** Writes down who is to be withdrawn: the app may be closed before their turn comes. */
     noteLeaver,
-    repeatWithdrawals: withdrawals.repeat,
+    repeatWithdrawals(): Promise<void> {
+      last = last.then(doubt);
+      return last.then(withdrawals.repeat);
+    },
   };
 }
 
