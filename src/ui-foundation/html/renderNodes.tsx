@@ -2,6 +2,7 @@ import {Fragment, type ReactNode} from 'react';
 import {type StyleProp, StyleSheet, type TextProps, type TextStyle, View} from 'react-native';
 import {withFontFace} from '../../platform/screen/fontFace';
 import {AccessibleText} from '../kit/accessible/views';
+import {ROOM_FOR_LOW_LETTERS} from '../kit/styles/styleUtils';
 import {type HtmlElement, type HtmlNode, isBlock, isElement} from './document';
 import type {InlineStyle} from './inlineStyle';
 import {BLOCK_SPACING, defaultStyleOf, isSpacedTag, splitStyle} from './tagStyles';
@@ -150,9 +151,10 @@ export function renderNodes(nodes: readonly HtmlNode[], context: RenderContext):
       // biome-ignore lint/suspicious/noArrayIndexKey: the nodes of a text never change places
       return <Fragment key={index}>{spacing ? <View style={spacing}>{block}</View> : block}</Fragment>;
     }
+    const style = [context.textFlowStyle, ROOM_FOR_LOW_LETTERS, spacing];
     return (
       // biome-ignore lint/suspicious/noArrayIndexKey: the nodes of a text never change places
-      <AccessibleText key={index} {...context.textProps} style={[context.textFlowStyle, spacing]}>
+      <AccessibleText key={index} {...context.textProps} style={style}>
         {renderInline(group, {...context, isInText: true})}
       </AccessibleText>
     );

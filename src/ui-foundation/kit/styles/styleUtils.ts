@@ -7,8 +7,8 @@ export const INSET_KEYS = {TOP: 'top', BOTTOM: 'bottom', LEFT: 'left', RIGHT: 'r
 type Side = keyof Insets;
 
 /**
- * For texts with a line limit, which are cut at their box: letters of scripts such as Kannada reach further down than the
- * line height leaves room for. Takes up no space.
+ * Phones cut every text at its box, browsers those with a line limit. Letters reach further down than a low line leaves room
+ * for, in scripts such as Arabic and Kannada most of all. Takes up no space.
  */
 export const ROOM_FOR_LOW_LETTERS = {paddingBottom: 4, marginBottom: -4};
 
