@@ -1,5 +1,13 @@
-import {buffers, type Channel, channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
-import {all, call, delay, flush, fork, put, race, take} from 'redux-saga/effects';
+import {
+  buffers,
+  type Channel,
+  channel,
+  type EventChannel,
+  eventChannel,
+  runSaga,
+  type Task,
+} from 'redux-saga';
+import {all, call, delay, flush, fork, join, put, race, take} from 'redux-saga/effects';
 import {logError} from '../core/crash/crashReporting';
 import {isPassingFailure} from '../core/rest/requestError';
 import {tryAgainAfter} from './durations';
@@ -59,8 +67,8 @@ export function askUntilAnswered<Answer>({ask, onAnswer, onFailure}: Question<An
 }
 
 /**
- * For many things that wait for the same: one of them is tried, and the others follow once it has been answered. `handle`
- * puts back what has failed again.
+ * For many things that wait for the same: one of them is tried, and the others follow once it has been answered, or the line
+ * is back. `handle` puts back what has failed again.
  */
 export function* tryTogether<Item extends object>(
   missed: Channel<Item>,
@@ -69,7 +77,9 @@ export function* tryTogether<Item extends object>(
   for (let tries = 0; ; ) {
     const first: Item = yield take(missed);
     yield* pauseBeforeTry(tries);
-    yield call(handle, [first]);
+    const trial: Task = yield fork(handle, [first]);
+    // It may hang on the line that was lost.
+    yield race([join(trial), call(untilLineIsBack)]);
     const others: Item[] = yield flush(missed);
     if (others.includes(first)) {
       tries += 1;
@@ -77,7 +87,7 @@ export function* tryTogether<Item extends object>(
       for (const item of [...others.filter(other => other !== first), first]) yield put(missed, item);
     } else {
       tries = 0;
-      if (others.length > 0) yield call(handle, others);
+      if (others.length > 0) yield fork(handle, others);
     }
   }
 }

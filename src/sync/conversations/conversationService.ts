@@ -11,6 +11,7 @@ import {
 } from '../../core/recordReaders';
 import type {ChatMessage, ConversationId, LooseRecord, MessageId} from '../../core/records';
 import type {AnswerShape} from '../../core/rest/answerShape';
+import type {RequestOptions} from '../../core/rest/httpClient';
 import {pathSegment, restClient} from '../../core/rest/restClient';
 import {serializeQueryParams} from '../../core/utils/links';
 import {constructQueryString} from '../../core/utils/query';
@@ -18,6 +19,8 @@ import type {ConversationCollection} from '../../state/actions/payloads';
 import type {MessagePage} from '../../state/conversations/messageList';
 
 const BASE_PATH = '/livechat/conversation';
+/** All later messages wait for it. One that takes longer is asked for again. */
+const FETCH_MESSAGE_TIMEOUT = 20000;
 const FORM_REQUEST = {
   headers: {'content-type': 'application/x-www-form-urlencoded'},
   transformRequest: constructQueryString,
@@ -48,8 +51,8 @@ export interface VoiceNoteRequest {
   additional?: LooseRecord;
 }
 
-async function get<Result>(path: string, expects: Read<Result>, params?: LooseRecord): Promise<Result> {
-  const response = await restClient.get<Result>(BASE_PATH + path, {expects, ...(params && {params})});
+async function get<Result>(path: string, expects: Read<Result>, options?: RequestOptions): Promise<Result> {
+  const response = await restClient.get<Result>(BASE_PATH + path, {expects, ...options});
   return response.data;
 }
 
@@ -110,7 +113,7 @@ export const conversationService = {
     ),
 
   fetchMessage: (conversationId: ConversationId, messageId: MessageId) =>
-    get('/fetchMessage', readMessage, {conversationId, messageId}),
+    get('/fetchMessage', readMessage, {params: {conversationId, messageId}, timeout: FETCH_MESSAGE_TIMEOUT}),
 
   sendConversationMessage: (chatMessage: ChatMessage) => {
     const {__private, ...message} = chatMessage;

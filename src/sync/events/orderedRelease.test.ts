@@ -99,6 +99,21 @@ test('of all that a broken server never gives one message a minute is asked for 
   expect(texts()).toHaveLength(39);
 });
 
+test('a request that hangs on a dead line holds up none of the other messages once the line is back', async () => {
+  const delays: Record<string, number | undefined> = {};
+  const {receive, texts} = start(delays);
+  receive(message('hangs'), message('second'), message('third'));
+  await vi.advanceTimersByTimeAsync(100);
+  Object.assign(delays, {hangs: 50_000, second: 10, third: 10});
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(texts()).toEqual([]);
+  bringLineBack();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(['second', 'third']);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(texts()).toEqual(['second', 'third', 'hangs']);
+});
+
 test('nobody waits for long for the name of a sender, and all names are asked for together', async () => {
   const {receive, requests, texts} = start({}, undefined, () => new Promise(() => {}));
   const from = (sender: string, id: string) => ({

@@ -63,7 +63,7 @@ const unorderedHandlers: Record<string, UnorderedHandler> = {
 } satisfies Record<Exclude<InboxEventType, HandledOtherwise>, UnorderedHandler>;
 
 /** A place whose message could not be had was kept for the order alone. */
-function* putNewConversationMessage({data: message}: MessageSlot) {
+function* putNewConversationMessage({data: message}: Pick<MessageSlot, 'data'>) {
   if (!message) return;
   if (isEventTypeOfMessage(message)) yield call(assignmentEventsHandler, message);
   const {usersMap}: RootState = yield select();
@@ -121,7 +121,9 @@ export function* notificationEventsWorker() {
   yield fork(incomingTypingWorker, typing);
 
   const missed = channel<NotificationEvent>(buffers.expanding());
-  yield fork(tryTogether<NotificationEvent>, missed, handleEvents);
+  yield fork(tryTogether<NotificationEvent>, missed, function* (events) {
+    yield all(events.map(event => call(guarded(handleLateEvent), event)));
+  });
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
@@ -149,6 +151,14 @@ export function* notificationEventsWorker() {
   function* handleUnorderedNotificationEvents(events: NotificationEvent[]) {
     const known = events.filter(({type}) => Object.hasOwn(unorderedHandlers, type));
     yield all(known.map(event => call(attempt, unorderedHandlers[event.type], event)));
+  }
+
+  /** It has lost its place in the order, and holds back nobody. */
+  function* handleLateEvent(event: NotificationEvent) {
+    if (event.type === NEW_MESSAGE) {
+      const data: ChatMessage | undefined = yield call(attempt, fetchConversationMessage, event);
+      yield call(putNewConversationMessage, {data});
+    } else yield call(handleUnorderedNotificationEvents, [event]);
   }
 
   function* handleEvents(events: NotificationEvent[]) {
