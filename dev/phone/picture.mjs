@@ -89,6 +89,7 @@ export function drawScreen({look, phone, addressOf}) {
       );
       const style = {
         ...(line.pieces.length > 0 && letterStyle(line.pieces[0].look)),
+        'text-decoration': undefined,
         left: px(inner.Left),
         width: px(width - inner.Left - inner.Right),
         'text-align': align,

@@ -155,16 +155,17 @@ export function createLayout({os, window, isRTL}) {
   }
 
   /** The pieces of a text, each with what it inherits from the texts around it. */
-  function piecesOf(view, around, available) {
+  function piecesOf(view, around, available, shrunk = 1) {
     const {fontScale} = window();
     const own = {...around};
     for (const name of INHERITED) if (view.props[name] != null) own[name] = view.props[name];
     return view.children.flatMap(child => {
       if (child.name === 'RCTRawText') {
         const text = transform(child.props.text ?? '', own.textTransform);
-        return text ? [{text, look: lookOf(own, fontScale), tag: view.tag}] : [];
+        return text ? [{text, look: lookOf(own, fontScale, shrunk), tag: view.tag}] : [];
       }
-      if (child.name === 'RCTVirtualText' || child.name === 'RCTText') return piecesOf(child, own, available);
+      if (child.name === 'RCTVirtualText' || child.name === 'RCTText')
+        return piecesOf(child, own, available, shrunk);
       const frames = new Map();
       const box = layOutAlone(child, available, frames);
       return [{box, frames, view: child, look: lookOf(own, fontScale)}];
@@ -179,7 +180,13 @@ export function createLayout({os, window, isRTL}) {
       numberOfLines: props.numberOfLines ?? 0,
       includeFontPadding: props.includeFontPadding ?? true,
     };
-    if (!FIELDS.test(view.name)) return breakText(piecesOf(view, {}, width), options);
+    if (!FIELDS.test(view.name)) {
+      const breakAt = shrunk => breakText(piecesOf(view, {}, width, shrunk), options);
+      let content = breakAt(1);
+      for (let size = 0.95; props.adjustsFontSizeToFit && content.isCut && size > 0.2; size -= 0.05)
+        content = breakAt(size);
+      return content;
+    }
     const text = props.text || props.defaultValue || props.placeholder || ' ';
     const isSingle = view.name === 'RCTSinglelineTextInputView' || props.multiline !== true;
     const look = lookOf(props, window().fontScale);
@@ -297,13 +304,13 @@ const INHERITED = [
   'textTransform',
 ];
 
-function lookOf(props, fontScale) {
+function lookOf(props, fontScale, shrunk = 1) {
   const {fontSize = 14, lineHeight, letterSpacing = 0, maxFontSizeMultiplier: most, allowFontScaling} = props;
   const isScaled = allowFontScaling !== false;
   const factor = isScaled ? (most >= 1 ? Math.min(most, fontScale) : fontScale) : 1;
   return {
     ...findFace(props),
-    size: fontSize * factor,
+    size: fontSize * factor * shrunk,
     lineHeight: lineHeight && lineHeight * factor,
     letterSpacing: letterSpacing * factor,
     color: props.color,

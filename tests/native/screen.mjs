@@ -100,7 +100,8 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
     };
   }
 
-  const isSideways = ({name, props}) => name === 'AndroidHorizontalScrollView' || props.horizontal === true;
+  const isSideways = ({name, props}) =>
+    name === 'AndroidHorizontalScrollView' || props.alwaysBounceHorizontal === true;
   function sizesOf(view) {
     const {width = 0, height = 0} = frames.get(view.tag) ?? {};
     const content = frames.get(view.children.find(child => frames.has(child.tag))?.tag) ?? nowhere;
@@ -111,20 +112,18 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
       most: {x: Math.max(0, size.width - width), y: Math.max(0, size.height - height)},
     };
   }
-  /** Where the content runs from right to left, it begins at its right end. */
+  /** Where the content runs from right to left, it begins at its right end. The app counts from the left all the same. */
   const startsRight = view => isSideways(view) && frames.get(view.tag)?.isRTL === true;
   function offsetOf(view) {
     const {x = 0, y = 0} = view.props.contentOffset ?? {};
-    const start = startsRight(view) && phone.os === 'android' ? sizesOf(view).most.x : x;
+    const start = startsRight(view) ? sizesOf(view).most.x : x;
     return offsets.get(view.tag) ?? {x: start, y};
   }
   /** How far the content has really moved. */
   function wayOf(view) {
     const {x, y} = offsetOf(view);
-    const {most} = sizesOf(view);
     const content = frames.get(view.children[0]?.tag);
-    const moved = startsRight(view) && phone.os === 'ios' ? most.x - x : x;
-    return {x: moved + (startsRight(view) ? (content?.x ?? 0) : 0), y};
+    return {x: x + (startsRight(view) ? (content?.x ?? 0) : 0), y};
   }
 
   function scrollTo(view, {x = 0, y = 0}) {

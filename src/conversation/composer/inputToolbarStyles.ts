@@ -28,10 +28,12 @@ export const composerInputVariables = StyleSheet.generateVariables(({styles}) =>
 
 export const composerInputStyles = StyleSheet.generate(({styles}) => {
   const {footer} = styles.chatConversation;
+  const {minComposerHeight, maxComposerHeight, textInputFontStyle} = composerInputVariables;
+  const spaceAroundOneLine = Math.max(minComposerHeight - (textInputFontStyle.lineHeight ?? 0), 0);
   return {
     frame: {flex: 1, flexDirection: 'row'},
     landscapeFrame: {paddingLeft: Math.max(LEAST_GAP - (footer.marginLeft ?? 0), 0)},
-    landscapeInput: {maxHeight: composerInputVariables.maxComposerHeight},
+    landscapeInput: {maxHeight: maxComposerHeight + spaceAroundOneLine},
     disabledInput: {color: footer.chatMessageComposer.placeholder.color},
   };
 });

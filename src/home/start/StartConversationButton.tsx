@@ -12,6 +12,9 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import type {HandleHomeConversationAction} from './homeConversationActions';
 import {useNewConversationButton} from './newConversation';
 
+/** A long label in large type gets smaller, and is never cut off. */
+const WHOLE_LINE = {numberOfLines: 1, adjustsFontSizeToFit: true};
+
 /** A double tap starts one conversation. */
 const TIME_BETWEEN_PRESSES = 1000;
 
@@ -43,7 +46,7 @@ export const StartConversationButton = memo(function StartConversationButton({
       size={BUTTON_SIZES.LARGE}
       variant={BUTTON_VARIANTS.PRIMARY}
       label={label}
-      labelProps={{numberOfLines: 1}}
+      labelProps={WHOLE_LINE}
       disabled={disabled && !canTellWhy}
       showDisabledStyle={disabled}
       onPress={() => (disabled ? toasts?.showToast({message: lockReason}) : onClick())}
