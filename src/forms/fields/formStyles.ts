@@ -14,7 +14,7 @@ function inputFont(): TextStyle {
 }
 
 /** The look of forms and of what is typed into them. */
-export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes}) => {
+export const formStyles = StyleSheet.generate(({colors, on, styles: theme, textTypes}) => {
   const form = theme.chatMessage.attachment.form;
   const {default: input, textArea} = theme.input;
   const {inputLabel} = theme;
@@ -41,17 +41,17 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
     titleBoxWithIcon: {paddingTop: 8},
     fields: {gap: form.fieldGroupGutterWidth},
     buttons: {marginTop: form.buttonAndFieldsGutterWidth, gap: 12},
-    error: {...textTypes.body_XS_light, color: colors.textError, marginTop: 4},
+    error: {...textTypes.body_XS_light, color: on.template(colors.textError), marginTop: 4},
     actionError: {marginTop: 6},
 
     label: {
       ...styleVariablesGenerator.withDynamicFont('inputLabel'),
-      color: inputLabel.color,
+      color: on.template(inputLabel.color),
       textAlign: 'left',
     },
     labelBox: {marginBottom: inputLabel.labelAndInputGutterWidth},
-    focusedLabel: {color: inputLabel.activeColor},
-    wrongLabel: {color: inputLabel.errorColor},
+    focusedLabel: {color: on.template(inputLabel.activeColor)},
+    wrongLabel: {color: on.template(inputLabel.errorColor)},
     optionText: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
 
     inputBox: {
@@ -81,7 +81,7 @@ export const formStyles = StyleSheet.generate(({colors, styles: theme, textTypes
 });
 
 export const formVariables = StyleSheet.generateVariables(({colors, on, styles: theme}) => ({
-  starColor: colors.textError,
+  starColor: on.template(colors.textError),
   linkColor: on.template(colors.primary),
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,

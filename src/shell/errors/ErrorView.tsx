@@ -27,7 +27,10 @@ const styles = StyleSheet.generate(({colors, styles, textTypes}) => ({
   text: {...textTypes.body_S_light, marginTop: 8, textAlign: 'center', flexShrink: 1},
 }));
 
-const colors = StyleSheet.generateVariables(({colors: {red, textError}}) => ({red, textError}));
+const colors = StyleSheet.generateVariables(({colors, on}) => ({
+  red: on.template(colors.red),
+  textError: on.template(colors.textError),
+}));
 
 /** The colour in which the running skin says that something went wrong. */
 export const getErrorColor = (): string =>

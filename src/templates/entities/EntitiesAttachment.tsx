@@ -24,7 +24,7 @@ const messages = defineMessages({seeAll: 'See All'});
 
 const STANDARD_COUNT = 5;
 
-const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, on, textTypes, styles: theme}) => {
   const {paddingLeft, paddingRight, paddingBottom} = theme.chatMessage.attachment.card;
   return {
     body: {paddingBottom},
@@ -32,7 +32,12 @@ const styles = StyleSheet.generate(({colors, textTypes, styles: theme}) => {
     label: {textAlign: 'left'},
     labelContainer: {justifyContent: 'flex-start'},
     more: {paddingVertical: 12, paddingLeft: paddingLeft || 8, paddingRight: paddingRight || 8},
-    seeAll: {...textTypes.body_S_light, color: colors.blue, paddingHorizontal: 6, textAlign: 'left'},
+    seeAll: {
+      ...textTypes.body_S_light,
+      color: on.template(colors.blue),
+      paddingHorizontal: 6,
+      textAlign: 'left',
+    },
   };
 });
 

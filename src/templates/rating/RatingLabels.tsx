@@ -8,7 +8,7 @@ import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
@@ -17,8 +17,8 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     marginBottom: 16,
   },
   label: {flexShrink: 1},
-  lowest: {...textTypes.caption_light, color: colors.qlr_clr_red, textAlign: 'left'},
-  highest: {...textTypes.caption_light, color: colors.qlr_clr_green, textAlign: 'right'},
+  lowest: {...textTypes.caption_light, color: on.template(colors.qlr_clr_red), textAlign: 'left'},
+  highest: {...textTypes.caption_light, color: on.template(colors.qlr_clr_green), textAlign: 'right'},
 }));
 
 const ONE_LINE = {numberOfLines: 1};

@@ -6,6 +6,7 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {videoCallLauncher} from '../../calls/videoCallLauncher';
 import {rootReducer} from '../../state/rootReducer';
 import {appServices, provideAppServices} from '../../sync/appServices';
+import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
 import {CallMessageCard} from './CallMessageCard';
 import {CALL_STATE_VS_DETAILS_MAP} from './callRecord';
 
@@ -14,6 +15,7 @@ provideAppServices({
   getVideoCallProvider: () => 'ZOOM',
   subscribeToVideoCallProvider: () => () => {},
 });
+buildGlobalStyles();
 afterEach(cleanup);
 
 const text = (defaultMessage: string) => ({id: defaultMessage, defaultMessage});

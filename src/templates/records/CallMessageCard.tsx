@@ -40,7 +40,7 @@ const messages = defineMessages({defaultParticipantName: 'Anonymous'});
 const DISC = 36;
 const ICON = 20;
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', padding: 16},
   disc: {
     width: DISC,
@@ -55,7 +55,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center'},
   description: {...textTypes.body_XS_light, flexShrink: 1, color: colors.textSecondary},
   link: {paddingVertical: 4, paddingEnd: 6},
-  linkText: {...textTypes.body_XS_light, color: colors.buttonTint},
+  linkText: {...textTypes.body_XS_light, color: on.sheet(colors.buttonTint)},
 }));
 
 const variables = StyleSheet.generateVariables(({colors}) => ({

@@ -19,6 +19,8 @@ const GROUNDS = {
   /** Of a message to the user. */
   bubble: styles => styles.chatMessage.secondary.backgroundColor,
   template: getTemplateBackgroundColor,
+  /** What no brand gives a colour of its own: choices in a form, and records of calls. */
+  sheet: (_, colors) => colors.backgroundPrimary,
 } satisfies Record<string, Ground>;
 
 /** For each surface the colour of a text or an icon on it: the usual one, or white or black where that can't be read. */

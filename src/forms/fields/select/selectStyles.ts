@@ -2,7 +2,7 @@ import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 
 /** The look of closed boxes, and of the sheets in which their options are. */
-export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, textTypes}) => {
+export const selectStyles = StyleSheet.generate(({colors, fonts, on, styles: theme, textTypes}) => {
   const {option} = theme.input.selectBox;
   return {
     box: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
@@ -20,7 +20,7 @@ export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, 
     headerSide: {minWidth: 72, minHeight: 44, alignItems: 'flex-start', justifyContent: 'center'},
     headerEnd: {alignItems: 'flex-end'},
     title: {...textTypes.headline_XS_bold, flex: 1, color: colors.textPrimary, textAlign: 'center'},
-    headerButton: {...textTypes.body_S_light, color: colors.textLink},
+    headerButton: {...textTypes.body_S_light, color: on.sheet(colors.textLink)},
     doneButton: {fontFamily: fonts.fontNames.bold},
     search: {
       minHeight: 40,
@@ -70,12 +70,12 @@ export const selectStyles = StyleSheet.generate(({colors, fonts, styles: theme, 
   };
 });
 
-export const selectVariables = StyleSheet.generateVariables(({colors, styles: theme}) => {
+export const selectVariables = StyleSheet.generateVariables(({colors, on, styles: theme}) => {
   const {height, width, fill, hoverStyles} = theme.input.selectBox.chevron;
   return {
     chevron: {size: Math.max(height, width), color: fill, pressedColor: hoverStyles.fill},
     underlay: colors.underlayPrimary,
-    check: colors.primary,
+    check: on.sheet(colors.primary),
     tick: colors.buttonTextPrimary,
   };
 });
