@@ -35,16 +35,16 @@ const hasLargeFonts = (): boolean =>
 
 const NO_RENDERERS = {};
 
-const RING = 3;
+const AROUND = 4;
 
 const styles = StyleSheet.create({
-  /** Whatever the HTML does, it does in its own place. The ring around a link that has the focus fits in. */
+  /** Whatever the HTML does, it does in its own place. Low letters fit in, and the ring around a link that has the focus. */
   place: {
     overflow: 'hidden',
-    margin: -RING,
-    padding: RING,
+    margin: -AROUND,
+    padding: AROUND,
     // Phones give what has no width all the height that there is.
-    minWidth: 2 * RING + 1,
+    minWidth: 2 * AROUND + 1,
   },
 });
 
