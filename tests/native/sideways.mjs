@@ -47,6 +47,15 @@ for (const _ of ['the field', 'the options']) {
 }
 if ((await placeOf(/^The house rules/)).y !== placeBefore) missing.push('what was being read');
 
+await phone.press(/What do you drink/);
+await phone.press(/^Search$/);
+await phone.type(/^Search$/, 'xyzzy');
+await phone.see(/^No results found$/);
+await phone.rest();
+if (!phone.isWhole(await phone.see(/^No results found$/))) missing.push('that no option was found');
+await phone.press(/^Cancel$/);
+await phone.rest();
+
 await typeInto(/^E-mail,/);
 await typeInto(/^Voucher/);
 

@@ -1,6 +1,8 @@
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {Dimensions, Keyboard, type KeyboardEvent, TurboModuleRegistry, View} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {platform} from '../platform';
+import {useSafeAreaInsets} from '../screen/safeArea';
 
 interface AboveKeyboardProps {
   /** A modal layer has a window of its own, which begins at the edge of the screen. */
@@ -47,9 +49,16 @@ export function AboveKeyboard({isInLayer = false, children}: AboveKeyboardProps)
     };
   }, [measure]);
 
+  // The phone's own bar lies beneath the keyboard.
+  const insets = useSafeAreaInsets();
+  const insetsLeft = useMemo(
+    () => ({...insets, bottom: Math.max(0, insets.bottom - covered)}),
+    [insets, covered],
+  );
+
   return (
     <View ref={view} onLayout={measure} style={{flex: 1, paddingBottom: covered}}>
-      {children}
+      <SafeAreaInsetsContext.Provider value={insetsLeft}>{children}</SafeAreaInsetsContext.Provider>
     </View>
   );
 }

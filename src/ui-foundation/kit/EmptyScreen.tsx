@@ -1,4 +1,5 @@
 import {memo, useState} from 'react';
+import {View} from 'react-native';
 import {noResultPicture} from '../../lib/assets/pictures';
 import {AccessibleText, AccessibleView} from './accessible/views';
 import {NetworkImage} from './images/NetworkImage';
@@ -16,9 +17,12 @@ const styles = StyleSheet.generate(({colors, textTypes, fonts}) => ({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
+    overflow: 'hidden',
     backgroundColor: colors.backgroundPrimary,
   },
-  picture: {height: 100, width: 160, marginBottom: 24},
+  /** Makes way for the texts where the keyboard leaves no room for all. */
+  pictureArea: {flexShrink: 1, overflow: 'hidden'},
+  picture: {flexShrink: 1, height: 100, width: 160, marginBottom: 24},
   title: {
     ...textTypes.title_XXL_semibold,
     ...text,
@@ -37,7 +41,9 @@ export const EmptyScreen = memo(function EmptyScreen({title, description}: Empty
   });
   return (
     <AccessibleView accessibilityConfig={reading} style={styles.screen}>
-      <NetworkImage source={noResultPicture} resizeMode="contain" style={styles.picture} />
+      <View style={styles.pictureArea}>
+        <NetworkImage source={noResultPicture} resizeMode="contain" style={styles.picture} />
+      </View>
       {title !== '' && <AccessibleText style={styles.title}>{title}</AccessibleText>}
       <AccessibleText style={styles.description}>{description}</AccessibleText>
     </AccessibleView>

@@ -13,12 +13,14 @@ export interface EmptyViewProps {
 }
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
-  area: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8, gap: 12},
+  area: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8, gap: 12, overflow: 'hidden'},
+  /** Makes way for the texts where the keyboard leaves no room for all. */
   disc: {
     width: 100,
     height: 100,
+    flexShrink: 1,
     borderRadius: 50,
-    padding: 24,
+    overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.water,

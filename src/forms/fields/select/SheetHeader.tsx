@@ -21,7 +21,7 @@ export function SheetHeader({title, cancelLabel, onCancel, onDone}: SheetHeaderP
       <Accessibility.Button onPress={onCancel} style={styles.headerSide}>
         <Accessibility.Text style={styles.headerButton}>{cancelLabel}</Accessibility.Text>
       </Accessibility.Button>
-      <Accessibility.Text numberOfLines={1} style={styles.title}>
+      <Accessibility.Text numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
         {title}
       </Accessibility.Text>
       {onDone ? (
