@@ -8,6 +8,7 @@ import {Icon} from '../../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../../ui-foundation/icons/names';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
+import {touchAreaOfLine} from '../../../ui-foundation/kit/accessible/touchArea';
 import type {PressRecord} from '../../../ui-foundation/kit/accessible/types';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {useViewState, type ViewState} from '../viewState';
@@ -57,6 +58,7 @@ export function FailedRow({message, sendError, body, onPress}: FailedRowProps) {
       id={testConstants.messageSendingFailedError}
       data={message}
       onPress={onPress}
+      hitSlop={touchAreaOfLine}
       style={styles.button}
       accessibilityConfig={{accessibilityHint: formatMessage(A11Y_MESSAGES.a11y_openAvailableOptions)}}
     >

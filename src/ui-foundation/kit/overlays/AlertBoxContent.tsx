@@ -17,6 +17,7 @@ import {useAccessibilityContext} from '../accessible/AccessibilityContext';
 import {QLRAccessibilityGroup} from '../accessible/AccessibilityGroup';
 import {useSetAccessibilityFocus} from '../accessible/accessibilityFocus';
 import {AccessibleButton} from '../accessible/Button';
+import {touchAreaFor} from '../accessible/touchArea';
 import {AccessibleText, AccessibleView} from '../accessible/views';
 import {BUTTON_VARIANTS} from '../buttons/buttonTypes';
 import {StyledButton, type StyledButtonProps} from '../buttons/StyledButton';
@@ -178,6 +179,7 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
           ) : null}
           <AccessibleButton
             onPress={close}
+            hitSlop={touchAreaFor(styles.closeIcon as ViewStyle)}
             underlayColor={variables.pressed}
             style={styles.closeButton}
             accessibilityConfig={{
