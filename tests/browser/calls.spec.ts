@@ -405,6 +405,7 @@ test('a call that is answered lies over menus and photos, large and small', asyn
   await dev('call', {do: 'ring'});
   await button(page, 'Answer').click();
   await expectConnected(page);
+  await expect(button(page, 'Minimize screen'), 'a screen reader hears that it is in the call').toBeFocused();
   await button(page, 'End Video Call').click();
   await expect(page.getByPlaceholder('Write a message')).toBeVisible();
 });

@@ -141,6 +141,25 @@ test('a banner that is dragged away with a mouse opens nothing', async ({page, d
   await expect(page.getByRole('textbox')).toBeVisible();
 });
 
+for (const cover of ['Change language', 'Delete all conversations']) {
+  test(`a banner can be pressed over what has been opened before and after it came: ${cover}`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
+    await openMessenger({user: '42'});
+    await page.getByRole('button', {name: 'More Options menu'}).click();
+    await dev('say', {text: 'Look here'});
+    await expect(page.getByTestId('notificationButton')).toBeVisible();
+    await page.getByText(cover).click();
+    await expect(page.getByRole(/Delete/.test(cover) ? 'alertdialog' : 'dialog')).toBeVisible();
+    await pressBanner(page);
+    await expect(page.getByText('Look here').last()).toBeInViewport();
+    await page.getByPlaceholder('Write a message').click();
+    expect(await page.evaluate(() => window.host?.announcements.join().split('Look here').length)).toBe(2);
+  });
+}
+
 test('a press belongs to what lay there when it began, also when a banner has come above that', async ({
   page,
   dev,

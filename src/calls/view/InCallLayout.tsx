@@ -1,5 +1,8 @@
 import {type ReactNode, useRef, useState} from 'react';
 import {Animated, View} from 'react-native';
+import {screenReader} from '../../platform/accessibility/screenReader';
+import {platform} from '../../platform/platform';
+import {useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import {useSetAccessibilityFocus} from '../../ui-foundation/kit/accessible/accessibilityFocus';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
@@ -51,6 +54,11 @@ export function InCallLayout({
   const isExpanded = draggableViewState === EXPANDED_VIEW;
   const picker = useDevicePicker(audioDevices, draggableViewState);
   const logCustomer = useCustomerVideoLogger(draggableViewState);
+
+  useUpdateEffect(() => {
+    // A screen reader was at "Connecting...". A phone finds the next place by itself.
+    if (isConnected && platform.isWeb) screenReader.focusIfFree(minifyButtonRef);
+  }, [isConnected]);
 
   useHardwareBackPress(() => {
     if (draggableViewState === MINIFIED_VIEW) return false;

@@ -40,6 +40,11 @@ function addToRegion(text: string, isQueued: boolean): void {
 
 const finished = createListeners<boolean>();
 
+const refusals = createListeners<HTMLElement>();
+
+/** Tells what could not have the focus, since it is covered. */
+export const subscribeRefusedFocus = refusals.subscribe;
+
 export const screenReader: ScreenReader = {
   isEnabled: async () => webSettings.get().screenReader,
   isEnabledNow: () => webSettings.get().screenReader,
@@ -67,6 +72,7 @@ export const screenReader: ScreenReader = {
       view.style.outline = 'none';
     }
     view.focus({preventScroll: true});
+    if (view.closest('[inert]')) refusals.emit(view);
   },
   focusIfFree(target) {
     const view = viewOf(target) as HTMLElement | undefined;

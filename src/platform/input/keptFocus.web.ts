@@ -43,7 +43,10 @@ export const useSceneFocus: SceneFocus = (isCovered: boolean) => {
     const timer = setTimeout(() => {
       nameLayer(scene);
       const focused = document.activeElement;
-      if (focused === document.body || focused?.closest('[inert]')) enter();
+      const view = viewOf(scene) as Element | undefined;
+      const isLost = focused?.closest('[inert]') || focused?.contains(view ?? null);
+      // From under a layer it is asked for until that has gone.
+      if (isLost || view?.closest('[inert]')) enter();
     });
     return () => clearTimeout(timer);
   }, [isCovered]);

@@ -1,4 +1,4 @@
-import {screenReader} from '../accessibility/screenReader.web';
+import {screenReader, subscribeRefusedFocus} from '../accessibility/screenReader.web';
 import {viewOf} from '../accessibility/viewTarget';
 import type {ViewTarget} from '../services';
 
@@ -14,6 +14,11 @@ type Places = readonly HTMLElement[];
 
 const openLayers: OpenLayer[] = [];
 const outOfReach = new Set<Element>();
+
+// A call that begins under a menu has the focus once that is gone.
+subscribeRefusedFocus(view => {
+  for (const open of openLayers) if (!open.layer.contains(view)) open.before = [view, ...open.before];
+});
 
 function* elementsAround({layer, root}: OpenLayer): Generator<Element> {
   for (let element = layer; element !== root && element.parentElement; element = element.parentElement) {
@@ -31,6 +36,7 @@ export function placesAround(element: Element | null, root: Element): Places {
 /** One that is gone, disabled or covered does not take the focus. */
 export function focusFirst(places: Places): void {
   places.some(place => {
+    if (place.closest('[inert]')) return false;
     focusLayer(place);
     return document.activeElement === place;
   });
@@ -85,6 +91,6 @@ export function holdFocus(layerTarget: ViewTarget, rootTarget: ViewTarget): () =
   return () => {
     const hadFocus = layer.contains(document.activeElement) || document.activeElement === document.body;
     openLayers.splice(openLayers.indexOf(opened), 1);
-    followTopLayer(hadFocus ? before : []);
+    followTopLayer(hadFocus ? opened.before : []);
   };
 }

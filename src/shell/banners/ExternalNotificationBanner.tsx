@@ -11,18 +11,19 @@ interface Props {
 
 /** For a host's own screens: shows what arrives while the messenger is closed. */
 export function ExternalNotificationBanner({onTapBanner}: Props) {
-  const {notification, hide} = useBanner(externalBanner);
+  const banner = useBanner(externalBanner);
   const fallback = useContext(IntlContext);
-  if (!notification) return null;
+  if (!banner) return null;
 
-  const {title, body, body_loc_key, body_loc_config, imageURI} = notification;
+  const {title, body, body_loc_key, body_loc_config, imageURI} = banner.notification;
   return (
     // The host's screens know nothing of the messenger's language.
     <IntlContext value={currentClient.get()?.intlContextValue ?? fallback}>
       <NotificationWhisper
+        {...banner}
         notification={{title, body, body_loc_key, body_loc_config, imageURI}}
-        onPress={() => onTapBanner?.(notification)}
-        onSilent={hide}
+        onPress={() => onTapBanner?.(banner.notification)}
+        onSilent={externalBanner.hide}
       />
     </IntlContext>
   );

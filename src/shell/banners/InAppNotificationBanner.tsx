@@ -3,18 +3,22 @@ import {useIsCallInFull} from '../contexts/overlays';
 import {navigationService} from '../navigation/navigationService';
 import {NotificationWhisper, useBanner} from './NotificationWhisper';
 
-/** Shows what arrives while the messenger is on screen. */
+/** Shows what arrives while the messenger is on screen. Each layer that lies over the others has one of its own. */
 export function InAppNotificationBanner() {
-  const {notification, isOver, hide} = useBanner(inAppBanner);
+  const banner = useBanner(inAppBanner);
   // The open conversation says in short that a message has come. The user is talking.
-  const isToldBelow = useIsCallInFull() && notification?.cId === navigationService.getOpenConversationId();
-  return notification ? (
+  const isToldBelow =
+    useIsCallInFull() && banner?.notification.cId === navigationService.getOpenConversationId();
+  return banner ? (
     <NotificationWhisper
-      notification={notification}
-      isOver={isOver}
+      {...banner}
       isAnnounced={!isToldBelow}
-      onPress={notification.onPress}
-      onSilent={hide}
+      onPress={() => {
+        // The layer that it lies in may go at once.
+        inAppBanner.end();
+        banner.notification.onPress?.();
+      }}
+      onSilent={inAppBanner.hide}
     />
   ) : null;
 }

@@ -1,48 +1,42 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useState, useSyncExternalStore} from 'react';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import type {ConversationId} from '../../core/records';
 import {screenReader} from '../../platform/accessibility/screenReader';
-import type {BannerSlot} from '../../sync/banners/bannerSlot';
+import type {BannerSlot, ShownBanner} from '../../sync/banners/bannerSlot';
 import {getBannerText} from '../../sync/banners/bannerText';
 import type {NotificationData} from '../../sync/push/messengerNotification';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Whisper} from '../../ui-foundation/kit/overlays/InAppBanner';
 
-/** The notification that is to be shown now, and how to put it away. */
+/** The notification that is to be shown here now. */
 export function useBanner<Notification extends NotificationData>(slot: BannerSlot<Notification>) {
-  const [notification, setNotification] = useState<Notification>();
-  const [seenId, setSeenId] = useState<ConversationId>();
-  const hide = () => setNotification(undefined);
-
-  useEffect(() => {
-    const show = (next: Notification) => {
-      setNotification(next);
-      setSeenId(undefined);
-    };
-    return slot.mount({show, hide: () => setNotification(undefined), leave: setSeenId});
-  }, [slot]);
+  const [place] = useState(() => ({}));
+  useEffect(() => slot.addPlace(place), [slot, place]);
+  const banner = useSyncExternalStore(slot.subscribe, () => slot.getShownAt(place));
+  const notification = banner?.notification;
   useEffect(() => {
     if (notification && !notification.title) {
       Logger.warn(LOG_GROUPS.IN_APP_NOTIFICATION, 'Title is mandatory in notification banner');
     }
   }, [notification]);
-
-  const isOver = seenId !== undefined && notification?.cId === seenId;
-  return {notification: notification?.title ? notification : undefined, isOver, hide};
+  return notification?.title ? banner : undefined;
 }
 
-interface Props {
-  notification: NotificationData;
-  /** It slides out now. */
-  isOver?: boolean;
+interface Props extends ShownBanner<NotificationData> {
   /** To a screen reader. */
   isAnnounced?: boolean;
   onPress?: () => void;
   onSilent: () => void;
 }
 
-export function NotificationWhisper({notification, isOver, isAnnounced = true, onPress, onSilent}: Props) {
+export function NotificationWhisper({
+  notification,
+  hasMoved,
+  isOver,
+  isAnnounced = true,
+  onPress,
+  onSilent,
+}: Props) {
   const {formatMessage} = useIntl();
   const {title = '', imageURI, creationTime} = notification;
   const description = getBannerText(notification, formatMessage);
@@ -54,12 +48,13 @@ export function NotificationWhisper({notification, isOver, isAnnounced = true, o
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same words can come twice
   useEffect(() => {
-    if (isAnnounced) screenReader.announce(`${label} ${hint}`, {queue: true});
+    if (isAnnounced && !hasMoved) screenReader.announce(`${label} ${hint}`, {queue: true});
   }, [notification, label, hint]);
 
   return (
     <Whisper
       show
+      isInPlace={hasMoved}
       title={title}
       description={description}
       imageURI={imageURI}

@@ -7,6 +7,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import type {IntlFormatter} from '../../ui-foundation/intl/types';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
 import {GenericOverlay} from '../../ui-foundation/kit/overlays/GenericOverlay';
+import {InAppNotificationBanner} from '../banners/InAppNotificationBanner';
 import {CobrowseComponentsRegistry, VideoCallComponentsRegistry} from './sceneRegistry';
 
 type OverlayView = ComponentType<{intl: IntlFormatter}>;
@@ -31,7 +32,7 @@ export function OverlayRegistry() {
   return (
     <>
       {isAgentScreenDrawn && draw(CobrowseComponentsRegistry, 'AgentScreenOverlay')}
-      <AlertBoxHost intl={intl} />
+      <AlertBoxHost intl={intl} overlay={<InAppNotificationBanner />} />
       {Object.keys(VideoCallComponentsRegistry).map(name => (
         <Fragment key={name}>{draw(VideoCallComponentsRegistry, name)}</Fragment>
       ))}

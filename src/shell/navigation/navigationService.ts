@@ -40,9 +40,8 @@ function isStillOpening(stack: StackNavigatorHandle): boolean {
 function openConversation(stack: StackNavigatorHandle, params?: LooseRecord): void {
   const {conversationId} = params ?? {};
   const page = stack.getNavigationState().findLast(scene => !isSheet(scene));
-  // Its own menus cover nothing.
-  if (conversationId && page?.conversationId === conversationId) return;
   closeSheets();
+  if (conversationId && page?.conversationId === conversationId) return;
   if (stack.returnTo(conversationId)) return;
   stack[isStillOpening(stack) ? 'replace' : 'navigate'](SCENE_NAMES.ExistingConversationView, params);
 }

@@ -5,6 +5,7 @@ import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {AlertBoxHost} from '../../ui-foundation/kit/overlays/AlertBoxHost';
 import {BaseBottomSheet, ORIENTATION_TYPES} from '../../ui-foundation/kit/overlays/BaseBottomSheet';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
+import {InAppNotificationBanner} from '../banners/InAppNotificationBanner';
 
 type BottomSheetProps = ComponentProps<typeof BaseBottomSheet>;
 
@@ -35,8 +36,13 @@ function BottomSheetView({backdropAccessibilityConfig, sheetStyle, ...props}: Bo
         },
         backdropAccessibilityConfig,
       ]}
-      // The dialog that stands among the scenes would lie under the sheet.
-      overlay={props.holdsInput && <AlertBoxHost intl={intl} />}
+      // Those that stand among the scenes would lie under the sheet.
+      overlay={
+        <>
+          <InAppNotificationBanner />
+          {props.holdsInput && <AlertBoxHost intl={intl} overlay={<InAppNotificationBanner />} />}
+        </>
+      }
       {...props}
     />
   );

@@ -1,25 +1,61 @@
 import type {ConversationId} from '../../core/records';
+import {createListeners, type Unsubscribe} from '../../platform/listeners';
+import type {NotificationData} from '../push/messengerNotification';
 
-/** What a mounted banner view offers. */
-export interface BannerView<Notification> {
-  show(notification: Notification): void;
-  hide(): void;
-  /** Lets it slide out if it is about this conversation. */
-  leave(conversationId: ConversationId): void;
+export interface ShownBanner<Notification> {
+  notification: Notification;
+  /** It was in another place before. */
+  hasMoved: boolean;
+  /** It slides out now. */
+  isOver: boolean;
 }
 
-export type BannerSlot<Notification> = ReturnType<typeof createBannerSlot<Notification>>;
+export type BannerSlot<Notification extends NotificationData> = ReturnType<
+  typeof createBannerSlot<Notification>
+>;
 
-/** The view that was mounted last shows the banners; there may be none. */
-export function createBannerSlot<Notification>() {
-  let current: BannerView<Notification> | undefined;
+/**
+ * A banner, and the places where it can be. It is in the one that was added last, since that lies over the others, and
+ * moves when places come and go.
+ */
+export function createBannerSlot<Notification extends NotificationData>() {
+  const places: object[] = [];
+  const changes = createListeners<void>();
+  let shown: ShownBanner<Notification> | undefined;
+
+  function set(next: typeof shown): void {
+    shown = next;
+    changes.emit();
+  }
+  function move(): void {
+    const isKept = shown && !shown.isOver && places.length > 0;
+    set(isKept ? {...(shown as ShownBanner<Notification>), hasMoved: true} : undefined);
+  }
+  function end(): void {
+    if (shown) set({...shown, isOver: true});
+  }
+
   return {
-    current: () => current,
-    mount(view: BannerView<Notification>): () => void {
-      current = view;
+    subscribe: changes.subscribe,
+    getShownAt: (place: object) => (place === places.at(-1) ? shown : undefined),
+    addPlace(place: object): Unsubscribe {
+      places.push(place);
+      move();
       return () => {
-        if (current === view) current = undefined;
+        const isTop = place === places.at(-1);
+        places.splice(places.indexOf(place), 1);
+        if (isTop) move();
       };
     },
+    /** Without a place nothing happens. */
+    show(notification: Notification): void {
+      if (places.length > 0) set({notification, hasMoved: false, isOver: false});
+    },
+    end,
+    /** Ends it if it is about this conversation. */
+    leave(conversationId: ConversationId): void {
+      if (shown?.notification.cId === conversationId) end();
+    },
+    hide: () => set(undefined),
   };
 }

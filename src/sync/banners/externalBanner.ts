@@ -5,7 +5,7 @@ import {createBannerSlot} from './bannerSlot';
 export const externalBanner = createBannerSlot<NotificationData>();
 
 export function showExternalNotificationBanner(notification: NotificationData): void {
-  externalBanner.current()?.show(notification);
+  externalBanner.show(notification);
 }
 
-export const hideExternalNotificationBanner = (): void => externalBanner.current()?.hide();
+export const hideExternalNotificationBanner = (): void => externalBanner.hide();

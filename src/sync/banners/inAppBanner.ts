@@ -18,13 +18,10 @@ export function showBanner({
   cId,
   onPress = () => {},
 }: InAppNotification): void {
-  inAppBanner
-    .current()
-    ?.show({title, body, body_loc_key, body_loc_config, imageURI, creationTime, cId, onPress});
+  inAppBanner.show({title, body, body_loc_key, body_loc_config, imageURI, creationTime, cId, onPress});
 }
 
 /** The user sees what it is about. */
-export const leaveBanner = (conversationId: ConversationId): void =>
-  inAppBanner.current()?.leave(conversationId);
+export const leaveBanner = (conversationId: ConversationId): void => inAppBanner.leave(conversationId);
 
-export const hideBanner = (): void => inAppBanner.current()?.hide();
+export const hideBanner = (): void => inAppBanner.hide();

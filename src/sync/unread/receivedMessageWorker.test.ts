@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
-import {inAppBanner} from '../banners/inAppBanner';
+import {inAppBanner, showBanner} from '../banners/inAppBanner';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, currentClient, setCurrentClient} from '../currentClient';
 import type {MessengerNotification} from '../push/messengerNotification';
@@ -184,15 +184,19 @@ test('what the server has counted, and the user has not seen when they read, is 
 });
 
 test('a banner goes once its message is answered, or its conversation deleted, on another device', () => {
-  const leave = vi.fn();
-  onTestFinished(inAppBanner.mount({show: vi.fn(), hide: vi.fn(), leave}));
+  const place = {};
+  onTestFinished(inAppBanner.addPlace(place));
+  const isOver = () => inAppBanner.getShownAt(place)?.isOver;
   const {dispatch, receive, unreadMessagesCountHandler} = start('12');
   receive(message({id: 'asked', conversationId: '12'}));
+  showBanner({cId: '12'});
   receive(message({id: 'answered', conversationId: '12', sender: 'C_1', creationTime: 6}));
   expect(unreadMessagesCountHandler.mock.calls).toEqual([[unread(1)], [unread(0)]]);
-  expect(leave.mock.calls).toEqual([['12']]);
+  expect(isOver()).toBe(true);
+  showBanner({cId: 'deleted there'});
+  expect(isOver()).toBe(false);
   dispatch('@conversation/CONVERSATIONS_UPDATED', {conversationId: 'deleted there', deleted: true});
-  expect(leave).toHaveBeenLastCalledWith('deleted there');
+  expect(isOver()).toBe(true);
 });
 
 test('no banner comes for a message that was read on another device', () => {

@@ -1,3 +1,4 @@
+import {createContext, useContext} from 'react';
 import {platform} from '../../platform/platform';
 import {useSafeAreaInsets} from '../../platform/screen/safeArea';
 import {useHeaderConfig} from './headerConfig';
@@ -7,12 +8,16 @@ import {useMessengerLayout} from './messengerLayout';
 /** Phones whose system reports no inset still have a status bar. */
 const USUAL_STATUS_BAR = 36;
 
+/** For a layer that reaches to the edges of the screen, whatever place the messenger has there. */
+export const FillsScreenContext = createContext(false);
+
 /** How much of the messenger's top lies under the status bar. */
 export function useTopInset(): number {
   const {isMessengerRenderedAsFullView} = useHeaderConfig();
   const deviceInsets = useSafeAreaInsets();
   const {insets} = useMessengerLayout();
-  if (!isMessengerRenderedAsFullView) return 0;
+  const fillsScreen = useContext(FillsScreenContext) || isMessengerRenderedAsFullView;
+  if (!fillsScreen) return 0;
   return platform.os === 'ios' ? deviceInsets.top : (insets?.top ?? USUAL_STATUS_BAR);
 }
 

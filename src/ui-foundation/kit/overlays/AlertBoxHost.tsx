@@ -1,4 +1,13 @@
-import {useContext, useEffect, useId, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {
+  type ReactNode,
+  useContext,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {Pressable, type StyleProp, View, type ViewStyle} from 'react-native';
 import {hiddenFromScreenReader} from '../../../platform/accessibility/accessibility';
 import {hardwareBack} from '../../../platform/input/hardwareBack';
@@ -30,8 +39,14 @@ const styles = StyleSheet.generate(({styles: theme}) => {
 
 const NO_ALERT: AlertBoxOptions = {};
 
+interface AlertBoxHostProps {
+  intl: IntlFormatter;
+  /** Lies over the dialog. */
+  overlay?: ReactNode;
+}
+
 /** Where the messenger's one dialog appears. It stays mounted and draws nothing while no dialog is open. */
-export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
+export function AlertBoxHost({intl, overlay}: AlertBoxHostProps) {
   const [alert, setAlert] = useState({isShown: false, options: NO_ALERT});
   const {isShown, options} = alert;
   const latest = useRef(options);
@@ -118,6 +133,7 @@ export function AlertBoxHost({intl}: {intl: IntlFormatter}) {
         <AlertBoxContent {...options} descriptionId={descriptionId} close={host.hide} intl={intl} />
       </View>
       <PressShield over={options} />
+      {overlay}
     </View>
   );
 }

@@ -36,6 +36,8 @@ export interface WhisperProps {
   onSilent?: () => void;
   duration?: number;
   shouldHideWhisperOnSwipe?: boolean;
+  /** It does not slide in: the user has seen it come. */
+  isInPlace?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   accessibilityConfig?: AccessibilitySettingsList;
@@ -60,9 +62,9 @@ function slide(position: Animated.Value, toValue: number, duration: number): Ani
 
 /** The banner slides in, stays for a while and slides out, once. Each change of its content starts one more wait. */
 function useAppearance(props: WhisperProps) {
-  const {show = false} = props;
+  const {show = false, isInPlace = false} = props;
   const [isShown, setIsShown] = useState(show);
-  const position = useRef(new Animated.Value(0)).current;
+  const position = useRef(new Animated.Value(isInPlace ? 1 : 0)).current;
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current;
   const latest = useLatest({...props, isShown});
 

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {Modal, type ModalProps, View} from 'react-native';
 import {SafeAreaProvider} from '../../../platform/screen/safeArea';
+import {FillsScreenContext} from '../../contexts/topInset';
 import {hideAlertBox} from './AlertBox';
 import {ownFocus} from './ownFocus';
 
@@ -27,9 +28,11 @@ export function ModalLayer({onRequestClose, supportedOrientations, children}: Mo
     >
       {/* It fills the window, whatever place the messenger has in that: its insets are others. */}
       <SafeAreaProvider>
-        <View {...ownFocus} style={{flex: 1}}>
-          {children}
-        </View>
+        <FillsScreenContext value={true}>
+          <View {...ownFocus} style={{flex: 1}}>
+            {children}
+          </View>
+        </FillsScreenContext>
       </SafeAreaProvider>
     </Modal>
   );
