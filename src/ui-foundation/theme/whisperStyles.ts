@@ -82,6 +82,7 @@ export const whisperStyles = StyleSheet.generate(({colors, textTypes, styles}) =
     },
     shoutDescription: {
       ...textTypes.body_XS_light,
+      textAlign: 'left',
       color: platform.isIOS ? textOnIOS : colors.textHeader,
     },
     shoutTimeStamp: {
