@@ -8,18 +8,25 @@ import {
   useApplicationConfig,
   useOtherConfigs,
 } from '../../../ui-foundation/contexts/ApplicationConfigContext';
+import {useOrientation} from '../../../ui-foundation/contexts/orientation';
 import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {AttachmentButton} from '../../composer/buttons/AttachmentButton';
 import {SendButton} from '../../composer/buttons/SendButton';
 import {ShareLocationButton} from '../../composer/buttons/ShareLocationButton';
 import {COMPOSER_ACTIONS} from '../../composer/composerActions';
+import {composerInputVariables} from '../../composer/inputToolbarStyles';
 import type {ComposerProps} from '../../composer/types';
 import {CharactersLeft} from './CharactersLeft';
 
 const styles = StyleSheet.create({
   area: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
+  narrowArea: {flexDirection: 'column', alignItems: 'flex-end'},
+  buttons: {flexDirection: 'row', alignItems: 'center'},
 });
+
+/** How wide the window has to be, by the size of the letters, for the count to stand beside the buttons. */
+const ROOM_FOR_COUNT = 24;
 
 /** Time for the second press of somebody who presses twice. */
 const STAYS_FOR = 300;
@@ -55,15 +62,19 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
   );
   const canSendLocation = composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION) ?? false;
   const canAttach = !isAttachmentDisabled() && mediaActions.length > 0;
+  const {width} = useOrientation().dimensions;
+  const isNarrow = width < ROOM_FOR_COUNT * (composerInputVariables.textInputStyle.fontSize ?? 0);
   const showSend = useLingering((!canSendLocation && !canAttach) || Boolean(isSendEnabled) || text !== '');
 
   if (disableInput || isConversationClosed) return <View />;
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, isNarrow && styles.narrowArea]}>
       <CharactersLeft text={text} maxCharacters={props.maxCharacters} />
-      {canSendLocation && <ShareLocationButton conversationId={conversationId} />}
-      {canAttach && <AttachmentButton actions={mediaActions} disableAttachment={disableAttachment} />}
-      {showSend && <SendButton {...props} />}
+      <View style={styles.buttons}>
+        {canSendLocation && <ShareLocationButton conversationId={conversationId} />}
+        {canAttach && <AttachmentButton actions={mediaActions} disableAttachment={disableAttachment} />}
+        {showSend && <SendButton {...props} />}
+      </View>
     </View>
   );
 });
