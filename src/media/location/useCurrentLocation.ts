@@ -33,19 +33,21 @@ export interface CurrentLocation {
   accuracy: string;
 }
 
-/** Native hosts bring a module, React Native apps a package. Without either nothing is ever answered. */
+/** Native hosts bring a module, React Native apps a package. False where there is neither, so that nothing is ever answered. */
 export function getCurrentPosition(
   onSuccess: (position: GeolocationPositionRecord) => void,
   onError: (error: {code: number}) => void,
   options: GeolocationOptions,
-): void {
+): boolean {
   const {QLRGeolocation} = hostModules;
   if (QLRGeolocation?.getCurrentPosition) QLRGeolocation.getCurrentPosition(options, onSuccess, onError);
   else if (optionalGeolocation) optionalGeolocation.getCurrentPosition(onSuccess, onError, options);
   else {
     const error = new MissingPackageError('geolocation', '@react-native-community/geolocation');
     Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'No location could be found', error);
+    return false;
   }
+  return true;
 }
 
 function openSettings(): void {
@@ -86,7 +88,7 @@ export function useCurrentLocation() {
       if (code !== TIMEOUT) Logger.error(LOG_GROUPS.CONVERSATION_MESSAGES, 'Unhandled error code:', code);
       setIsError(true);
     };
-    getCurrentPosition(succeed, fail, OPTIONS);
+    if (!getCurrentPosition(succeed, fail, OPTIONS)) setIsError(true);
   }, [formatMessage, isMounted]);
 
   return {currentLocation, isError, getLocation};
