@@ -11,6 +11,7 @@ const ALL_KINDS = [
     'video',
     'location',
     'card',
+    'reply buttons',
     'carousel',
     'product card',
     'quick select card',

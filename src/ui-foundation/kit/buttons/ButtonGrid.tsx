@@ -116,10 +116,15 @@ export function ButtonGrid<Button extends object>({
   const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
 
   return (
-    <View onLayout={measure} style={[{gap}, containerStyle]}>
+    <View style={[{gap}, containerStyle]}>
       {rows.map((row, rowIndex) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a row is nothing but its place
-        <View key={rowIndex} style={[styles.row, {gap}, rowStyle]}>
+        // The container may have a padding that no button can use.
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is nothing but its place
+          key={rowIndex}
+          onLayout={rowIndex === 0 ? measure : undefined}
+          style={[styles.row, {gap}, rowStyle]}
+        >
           {row.map((button, index) => (
             <Fragment key={keyOf(button, index)}>
               {renderButton(button, {buttonContainerStyle: styles.cell})}
