@@ -153,6 +153,8 @@ export async function seeOff(
     await sayGoodbye(client, leaver, cobrowseState);
     return {};
   }
+  // Nobody was there to be signed out, and whoever comes next stays.
+  if (holder.isSignedOut) await attempt('forget the sign-out', lastUser.forget);
   if (!hasChanged) return holder;
   void withdrawPushRegistrations(client, holder);
   if (!canSignIn(holder)) return holder;

@@ -14,20 +14,24 @@ type Server = ReturnType<typeof startFakeChatServer>;
 
 const userOf = (id: string) => ({id, hash: `signature-of-${id}`});
 
+/** A phone's takes a moment, in which the host can say something else. */
+const useDisk = <Value>(value?: Value) => new Promise<Value>(resolve => setTimeout(resolve, 5, value));
+
 /** The app as a new process on the same phone. Of what the last one had under way nothing goes on. */
 async function startApp(server: Server, phone: Map<string, string>, userId?: string) {
   let writesLeft = Infinity;
-  const write = (change: () => void) => {
+  const write = async (change: () => void) => {
     if (writesLeft > 0) change();
     writesLeft -= 1;
+    await useDisk();
   };
   const send: Server['send'] = request => (writesLeft > 0 ? server.send(request) : new Promise(() => {}));
   vi.resetModules();
   vi.doMock('../../platform/device/keyValueStore', () => ({
     keyValueStore: {
-      getItem: async (key: string) => phone.get(key) ?? null,
-      setItem: async (key: string, value: string) => write(() => phone.set(key, value)),
-      removeItem: async (key: string) => write(() => phone.delete(key)),
+      getItem: (key: string) => useDisk(phone.get(key) ?? null),
+      setItem: (key: string, value: string) => write(() => phone.set(key, value)),
+      removeItem: (key: string) => write(() => phone.delete(key)),
       getAllKeys: async () => [...phone.keys()],
     },
   }));
@@ -132,9 +136,13 @@ async function walk(seed: number): Promise<void> {
   let visitor: string | undefined;
   let lastVisitor: string | undefined;
   /** Whoever has tried to sign in is that user: nobody else gets what they have written. */
-  const heirs = new Map<string, string>();
+  const heirs = new Map<string, string[]>();
+  let wait = 0;
   const bequeath = (heir: string | undefined) => {
-    if (lastVisitor && heir && !heirs.has(lastVisitor)) heirs.set(lastVisitor, heir);
+    if (!lastVisitor || !heir) return;
+    const named = heirs.get(lastVisitor) ?? [];
+    // What the host takes back at once may not have led to a try.
+    if (named.length === 0 || wait < 20) heirs.set(lastVisitor, [...named, heir]);
   };
   const words = {
     signIn() {
@@ -197,7 +205,7 @@ async function walk(seed: number): Promise<void> {
     story.push(`${visitor} has written something`);
   }
   for (let steps = roll(5); steps; steps -= 1) {
-    const wait = pick([0, 0, 0, 20, 150, 1000, 4000, 15_000]);
+    wait = pick([0, 3, 8, 20, 150, 1000, 4000, 15_000]);
     await vi.advanceTimersByTimeAsync(wait);
     for (let many = roll(3); many; many -= 1) disturb();
     const word = pick([
@@ -229,9 +237,10 @@ async function walk(seed: number): Promise<void> {
   const isRight = name === `C_${wanted}` || ((!wanted || mayBeVisitor) && isVisitor);
   expect({names, isRight}, story.join('\n')).toEqual({names: [name, name, name], isRight: true});
   expect(app.findStranger(), story.join('\n')).toBeUndefined();
-  for (const [writer, heir] of heirs)
-    expect([writer, heir], story.join('\n')).toContain(server.ownerOf(writer));
-  if (visitor && heirs.get(visitor) === name) expect(server.ownerOf(visitor), story.join('\n')).toBe(name);
+  for (const [writer, named] of heirs)
+    expect([writer, ...named], story.join('\n')).toContain(server.ownerOf(writer));
+  if (visitor && heirs.get(visitor)?.join() === name)
+    expect(server.ownerOf(visitor), story.join('\n')).toBe(name);
 
   await restartAndSignIn(isVisitor ? undefined : wanted);
   expect(await app.write(), story.join('\n')).toEqual(names);

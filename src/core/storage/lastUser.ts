@@ -22,9 +22,8 @@ export const lastUser = {
     const user = await record.get();
     return isPlainRecord(user) ? user : {};
   },
-  async set(user: LastUser): Promise<void> {
-    await Promise.all([record.set(user), Storage.remove(SIGNED_OUT_KEY)]);
-  },
+  /** A sign-out that has been noted meanwhile still holds. */
+  set: (user: LastUser): Promise<void> => record.set(user),
   async forget(): Promise<void> {
     await Promise.all([record.forget(), Storage.remove(SIGNED_OUT_KEY)]);
   },
