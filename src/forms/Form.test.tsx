@@ -83,6 +83,19 @@ test('a form that was sent shows what was sent, but no secrets, and nothing in p
   expect(shown).toEqual(['Ida', '', 'XXXX XXXX XXXX XXXX', '']);
 });
 
+test('a form that can be sent again holds what it sent, and no masks in its place', () => {
+  const fields = [{fieldName: 'word', name: 'Password', type: 'PASSWORD'}];
+  const attachment = {
+    form: {fields},
+    submit: {title: 'Send'},
+    filledForm: {plainFieldValues: {word: 'ida42'}},
+  };
+  const send = vi.fn();
+  render(<FormAttachment attachment={attachment} onAction={send} />);
+  fireEvent.click(screen.getByText('Send'));
+  expect(send.mock.calls[0][0].payload.values).toEqual({word: 'ida42'});
+});
+
 test('a form that the server has changed has the options and defaults of its new fields', () => {
   const form = (fields: FormField[]) => <Form fields={fields} buttons={[]} />;
   const {rerender} = render(form([{fieldName: 'name', type: 'TEXT'}]));

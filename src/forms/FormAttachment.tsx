@@ -59,8 +59,8 @@ export function FormAttachment({
   const initialValues = useMemo(() => {
     const valueFor = ({id, fieldName}: FormField) => ownValue(values, fieldName) ?? ownValue(values, id);
     const sentValues = sentValuesOf(attachment);
-    // The profile doesn't know what was sent.
-    if (sentValues) return maskSecrets(sentValues, fields);
+    // The profile doesn't know what was sent. What can be sent again must not go out as masks.
+    if (sentValues) return submitted ? maskSecrets(sentValues, fields) : sentValues;
     return submitted
       ? undefined
       : Object.fromEntries(fields.map(field => [field.fieldName, valueFor(field)]));
