@@ -144,6 +144,20 @@ test('what is written below a photo does not arrive before it, and is not held b
   await vi.waitFor(() => expect(sent().at(-1)).toBe('below broken'), {timeout: 2000});
 });
 
+test('however many photos stand still on their way, a text waits only a few seconds for them', async () => {
+  vi.useFakeTimers();
+  const messenger = startWorkers(WORKERS, {[UPLOAD]: () => new Promise(() => {}), [SEND]: store});
+  for (const name of ['a.png', 'b.png', 'c.png'])
+    messenger.dispatch('MEDIA_SEND', {conversationId: 'still', attachments: [picture(name)]});
+  messenger.dispatch('@conversation/TEXT_SEND', {conversationId: 'still', text: 'below'});
+  const countSent = () => messenger.requests.filter(({path}) => path === SEND).length;
+  await vi.advanceTimersByTimeAsync(4900);
+  expect(countSent()).toBe(0);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(countSent()).toBe(1);
+  vi.useRealTimers();
+});
+
 test('of three pictures the one that is too large stays with its mark while the others are sent, and can follow them', async () => {
   const messenger = startWorkers(WORKERS, {
     [UPLOAD]: ({file}: {file: {uri: string}}) => `token of ${file.uri}`,
