@@ -81,6 +81,20 @@ test('what was said after a dislike is there again when it could not be sent', a
   await expect(page.getByLabel(/^Anything else/)).toHaveValue('Too long');
 });
 
+test('an alert leaves the questions after a dislike open, with what was begun there', async ({page, dev}) => {
+  await dev('say', {kind: 'long'});
+  await page.getByRole('button', {name: 'Bad Response'}).click();
+  const comment = page.getByLabel(/^Anything else/);
+  await comment.fill('Too long');
+  await page.evaluate(() => window.host?.command('updateThemeMode', {themeMode: 'DARK'}));
+  const alert = page.getByRole('alertdialog');
+  await alert.getByRole('button').first().click();
+  await expect(alert).toBeHidden();
+  await comment.press('End');
+  await page.keyboard.type(' for me');
+  await expect(comment).toHaveValue('Too long for me');
+});
+
 test('on a phone held sideways, the keyboard leaves the field that is being filled in to be seen', async ({
   page,
   dev,

@@ -14,6 +14,7 @@ import {
   messageFeedbackConfigReset,
 } from '../../sync/feedback/messageFeedbackActions';
 import {useMessageDraft} from '../../sync/sending/drafts';
+import {useActionListContext} from '../../ui-foundation/contexts/ActionListContext';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
@@ -55,6 +56,11 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
   const isSubmitted = useRef(false);
   const latest = useLatest({submit, meta, navigation, defaultActions});
   useSheetHeight(meta.loaded ? undefined : HEIGHT_WITHOUT_FORM, isFocused);
+  const holdInput = useActionListContext()?.holdInput;
+  useEffect(() => {
+    holdInput?.(true);
+    return () => holdInput?.(false);
+  }, [holdInput]);
 
   useEffect(() => {
     const {meta, navigation, defaultActions} = latest.current;

@@ -31,6 +31,7 @@ interface Props extends ShownBanner<NotificationData> {
 
 export function NotificationWhisper({
   notification,
+  since,
   hasMoved,
   isOver,
   isAnnounced = true,
@@ -53,8 +54,10 @@ export function NotificationWhisper({
 
   return (
     <Whisper
+      // One that slides out takes no next one along.
+      key={since}
       show
-      isInPlace={hasMoved}
+      inPlaceSince={hasMoved ? since : undefined}
       title={title}
       description={description}
       imageURI={imageURI}

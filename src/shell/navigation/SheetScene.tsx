@@ -19,7 +19,11 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
   const nestedStack = useRef<StackNavigatorHandle>(null);
   const [height, setHeight] = useState<number>();
   const [isEmpty, setIsEmpty] = useState(true);
-  const actionList = useMemo(() => ({resize: (layout: {height: number}) => setHeight(layout.height)}), []);
+  const [holdsInput, holdInput] = useState(false);
+  const actionList = useMemo(
+    () => ({resize: (layout: {height: number}) => setHeight(layout.height), holdInput}),
+    [],
+  );
 
   // At once: it may be told to go in the next moment.
   useLayoutEffect(() => sheet.current?.show(), [sheet]);
@@ -29,6 +33,7 @@ export function SheetScene({scene, onClosed, children}: SheetSceneProps) {
       ref={sheet}
       autoAdjustLayout={false}
       isEmpty={isEmpty}
+      holdsInput={holdsInput}
       onSlideOut={() => onClosed(sceneKey)}
       onRequestClose={() => (nestedStack.current ? nestedStack.current.goBack() : sheet.current?.hide())}
       {...(scene.sceneProps.bottomSheetProps as BaseBottomSheetProps | undefined)}

@@ -4,6 +4,8 @@ import type {NotificationData} from '../push/messengerNotification';
 
 export interface ShownBanner<Notification> {
   notification: Notification;
+  /** When it slid in, in milliseconds. One that takes the place of another goes with that. */
+  since: number;
   /** It was in another place before. */
   hasMoved: boolean;
   /** It slides out now. */
@@ -49,7 +51,9 @@ export function createBannerSlot<Notification extends NotificationData>() {
     },
     /** Without a place nothing happens. */
     show(notification: Notification): void {
-      if (places.length > 0) set({notification, hasMoved: false, isOver: false});
+      if (places.length === 0) return;
+      const since = shown && !shown.isOver ? shown.since : Date.now();
+      set({notification, since, hasMoved: false, isOver: false});
     },
     end,
     /** Ends it if it is about this conversation. */

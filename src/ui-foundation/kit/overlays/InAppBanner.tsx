@@ -36,8 +36,8 @@ export interface WhisperProps {
   onSilent?: () => void;
   duration?: number;
   shouldHideWhisperOnSwipe?: boolean;
-  /** It does not slide in: the user has seen it come. */
-  isInPlace?: boolean;
+  /** The user saw it come then, in milliseconds: it does not slide in, and stays no longer for it. */
+  inPlaceSince?: number;
   containerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   accessibilityConfig?: AccessibilitySettingsList;
@@ -62,9 +62,9 @@ function slide(position: Animated.Value, toValue: number, duration: number): Ani
 
 /** The banner slides in, stays for a while and slides out, once. Each change of its content starts one more wait. */
 function useAppearance(props: WhisperProps) {
-  const {show = false, isInPlace = false} = props;
+  const {show = false, inPlaceSince} = props;
   const [isShown, setIsShown] = useState(show);
-  const position = useRef(new Animated.Value(isInPlace ? 1 : 0)).current;
+  const position = useRef(new Animated.Value(inPlaceSince ? 1 : 0)).current;
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current;
   const latest = useLatest({...props, isShown});
 
@@ -83,7 +83,8 @@ function useAppearance(props: WhisperProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new set of properties is what starts the next wait
   useEffect(() => {
-    hideAfter(latest.current.duration ?? STAYS_FOR);
+    const hasStayed = inPlaceSince ? Date.now() - inPlaceSince : 0;
+    hideAfter((latest.current.duration ?? STAYS_FOR) - hasStayed);
     setIsShown(show);
   }, [props]);
 
