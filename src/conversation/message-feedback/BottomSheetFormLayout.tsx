@@ -26,7 +26,7 @@ const GAP = 10;
 /** A text of several lines, and its name. */
 const LEAST_ROOM = 110;
 
-const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
+const styles = StyleSheet.generate(({colors, metrics, on, styles: theme}) => {
   const {form} = theme.chatMessage.attachment;
   return {
     layout: {flex: 1},
@@ -42,7 +42,7 @@ const styles = StyleSheet.generate(({colors, metrics, styles: theme}) => {
     title: {textAlign: 'center'},
     description: {
       ...styleVariablesGenerator.withDynamicFont('chatMessage.attachment.form.description'),
-      color: form.description.color,
+      color: on.template(form.description.color),
       textAlign: 'left',
     },
     fields: {gap: form.fieldGroupGutterWidth},

@@ -1,11 +1,31 @@
 import {expect, test} from 'vitest';
+import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
-import {getContrast, READABLE_CONTRAST} from '../../ui-foundation/theme/colors';
+import {getContrast} from '../../ui-foundation/theme/colors';
+import {getFeedbackBackgroundColor, getTemplateBackgroundColor} from '../../ui-foundation/theme/tokens';
 import {formStyles} from './formStyles';
 
-test('names of fields and what is wrong with them can be read on a ground that a brand has chosen', () => {
-  const backgroundColor = '#ff8a80';
-  buildGlobalStyles({styles: {chatMessage: {secondary: {backgroundColor}}}});
-  for (const {color} of [formStyles.label, formStyles.wrongLabel, formStyles.error])
-    expect(getContrast(backgroundColor, String(color))).toBeGreaterThanOrEqual(READABLE_CONTRAST);
+const grounds = StyleSheet.generateVariables(({styles, colors}) => ({
+  message: getTemplateBackgroundColor(styles, colors),
+  feedback: getFeedbackBackgroundColor(styles, colors),
+}));
+
+/** The least contrast that there is without a brand. */
+const RED_ON_WHITE = 3;
+
+test.each([
+  ['bubbles', {chatMessage: {secondary: {backgroundColor: '#ff8a80'}}}],
+  [
+    'dark bubbles with light texts',
+    {chatMessage: {secondary: {backgroundColor: '#113322'}, attachment: {card: {color: '#ffffff'}}}},
+  ],
+  [
+    'a dark conversation with light names of fields',
+    {chatConversation: {body: {backgroundColor: '#222222'}}, inputLabel: {color: '#ffffff'}},
+  ],
+])('forms can be read in messages and after a dislike when a brand has coloured %s', (_, styles) => {
+  buildGlobalStyles({styles});
+  for (const ground of [grounds.message, grounds.feedback])
+    for (const {color} of [formStyles.title, formStyles.label, formStyles.wrongLabel, formStyles.error])
+      expect(getContrast(ground, String(color))).toBeGreaterThanOrEqual(RED_ON_WHITE);
 });

@@ -34,7 +34,7 @@ export const formStyles = StyleSheet.generate(({colors, on, styles: theme, textT
     },
     title: {
       ...styleVariablesGenerator.withDynamicFont('chatMessage.attachment.form.title'),
-      color: form.title.color,
+      color: on.template(form.title.color),
       textAlign: 'left',
     },
     titleBox: {marginRight: 4, flexShrink: 1},

@@ -11,6 +11,8 @@ import {getTemplateBackgroundColor} from '../../ui-foundation/theme/tokens';
 
 interface ErrorViewProps {
   error?: string;
+  /** What it stands on, where the container's style gives another background. */
+  surface?: Parameters<typeof getErrorColor>[0];
   iconSize?: number;
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
@@ -27,23 +29,28 @@ const styles = StyleSheet.generate(({colors, styles, textTypes}) => ({
   text: {...textTypes.body_S_light, marginTop: 8, textAlign: 'center', flexShrink: 1},
 }));
 
-const colors = StyleSheet.generateVariables(({colors, on}) => ({
-  red: on.template(colors.red),
-  textError: on.template(colors.textError),
-}));
+const errorColors = StyleSheet.generateVariables(({colors, on}) => {
+  const onEach = (color: string) => ({
+    page: on.page(color),
+    sheet: on.sheet(color),
+    template: on.template(color),
+  });
+  return {red: onEach(colors.red), textError: onEach(colors.textError)};
+});
 
-/** The colour in which the running skin says that something went wrong. */
-export const getErrorColor = (): string =>
-  isModernSkin(currentClient.getSkin()) ? colors.red : colors.textError;
+/** The colour in which the running skin says that something went wrong, by what it stands on. */
+export const getErrorColor = (surface: keyof typeof errorColors.red): string =>
+  errorColors[isModernSkin(currentClient.getSkin()) ? 'red' : 'textError'][surface];
 
 export function ErrorView({
   error = '',
+  surface = 'template',
   iconSize = 20,
   textStyle,
   containerStyle,
   accessibilityAutoFocusRef,
 }: ErrorViewProps) {
-  const color = getErrorColor();
+  const color = getErrorColor(surface);
   return (
     <Accessibility.View style={[styles.container, containerStyle]}>
       <Accessibility.View id={testConstants.errorIconView}>

@@ -22,6 +22,7 @@ export function FailureMessage({containerStyle}: {containerStyle?: StyleProp<Vie
   return (
     <ErrorView
       error={formatMessage(messages.somethingWentWrong)}
+      surface="sheet"
       iconSize={ICON_SIZE}
       textStyle={styles.text}
       containerStyle={[styles.area, containerStyle]}

@@ -56,7 +56,7 @@ export const LogoutScreen = memo(function LogoutScreen({onPress}: {onPress: () =
           <ThemedNetworkImage resource={logoutScreen} mediaId="icon" style={styles.picture} />
         ) : (
           <View style={styles.icon}>
-            <Icon name="error" size={ICON_SIZE} color={getErrorColor()} />
+            <Icon name="error" size={ICON_SIZE} color={getErrorColor('page')} />
           </View>
         )}
         {hasWords ? (

@@ -199,7 +199,7 @@ describe('on a conversation', () => {
 
   test('a form takes over a ground only if all of it can be read there', () => {
     buildGlobalStyles({styles: {chatConversation: {body: {backgroundColor: NAVY}}}});
-    expect(getFeedbackBackgroundColor(variables.styles, variables.colors)).toBe('#FFFFFF');
+    expect(getFeedbackBackgroundColor(variables.styles, variables.colors)).toBe('#f1f3f4');
     buildGlobalStyles({styles: {chatConversation: {body: {backgroundColor: '#fff8e7'}}}});
     expect(getFeedbackBackgroundColor(variables.styles, variables.colors)).toBe('#fff8e7');
   });

@@ -38,9 +38,13 @@ const suitableGround = (background: string, textColor: string, colors: Colors): 
 export const getTemplateBackgroundColor = ({chatMessage}: Styles, colors: Colors): string =>
   suitableGround(chatMessage.secondary.backgroundColor, chatMessage.attachment.card.color, colors);
 
-/** The sheet that asks why an answer was no help has the colour of the conversation. */
-export const getFeedbackBackgroundColor = ({chatConversation, inputLabel}: Styles, colors: Colors): string =>
-  suitableGround(chatConversation.body.backgroundColor, inputLabel.color, colors);
+/** The sheet that asks why an answer was no help has the colour of the conversation, if that suits forms in messages, too. */
+export function getFeedbackBackgroundColor(styles: Styles, colors: Colors): string {
+  const template = getTemplateBackgroundColor(styles, colors);
+  const {backgroundColor} = styles.chatConversation.body;
+  const label = getColorOn(template, styles.inputLabel.color);
+  return getColorOn(backgroundColor, label) === label ? backgroundColor : template;
+}
 
 export const getChatMessagePrimaryBorderRadius = bubbleRadius('primary');
 export const getChatMessageSecondaryBorderRadius = bubbleRadius('secondary');
