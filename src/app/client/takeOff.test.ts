@@ -615,7 +615,8 @@ test.each([
 });
 
 test('what agents may know of a user goes to the server with them, and with nobody else', async () => {
-  await client.takeOff(settings());
+  // Apps also name nobody in this way.
+  await client.takeOff({...settings(), user: {}});
   QLRMessengerClient.updateUserContext({plan: 'gold'});
   signIn();
   await seen('UPDATE_USER_SUCCESS');
