@@ -11,7 +11,8 @@ const NATIVE_PACKAGE =
   /(?:from|import|require)\s*\(?\s*'((?:@react-native|react-native-|expo-|@notifee)[^']*)'/g;
 
 /** What these screens stand on, a brand can colour. Only white and the colour of labels are for grounds of a view's own. */
-const ON_BRANDS_GROUND = /^src\/(home|conversation|knowledge-base\/(article|category))\//;
+const ON_BRANDS_GROUND =
+  /^src\/(home|conversation|knowledge-base\/(article|category)|templates\/(carousel|products|rating|records))\//;
 const RAW_COLOR = /\b(?:color|iconColor): colors\.(?!white\b|textLabel\b)\w+/g;
 
 const upward = [];

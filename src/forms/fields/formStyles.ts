@@ -52,7 +52,7 @@ export const formStyles = StyleSheet.generate(({colors, on, styles: theme, textT
     labelBox: {marginBottom: inputLabel.labelAndInputGutterWidth},
     focusedLabel: {color: on.template(inputLabel.activeColor)},
     wrongLabel: {color: on.template(inputLabel.errorColor)},
-    optionText: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
+    optionText: {...textTypes.body_XS_light, color: on.template(colors.textPrimary), textAlign: 'left'},
 
     inputBox: {
       borderWidth: StyleSheet.hairlineWidth,

@@ -40,9 +40,9 @@ export const carouselStyles = StyleSheet.generate(({colors, on, textTypes, style
     imageBox: {height: 160, alignItems: 'center', overflow: 'hidden', ...stylePickers.padding(item.image)},
     image: {height: '100%'},
     content: {marginTop: item.imageAndContentGutterWidth, gap: item.titleAndDescriptionGutterWidth},
-    title: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'left'},
+    title: {...textTypes.headline_XS_bold, color: on.template(colors.textPrimary), textAlign: 'left'},
     titleBox: {...stylePickers.padding(item.title)},
-    description: {...textTypes.body_XS_light, color: colors.textPrimary, textAlign: 'left'},
+    description: {...textTypes.body_XS_light, color: on.template(colors.textPrimary), textAlign: 'left'},
     descriptionBox: {...stylePickers.padding(item.description)},
     buttons: {
       marginTop: item.contentAndButtonGroupGutterWidth,

@@ -32,7 +32,7 @@ export function ProductShowcaseCard({attachment, onAction, disabled}: ProductTem
           />
         )}
         <View style={styles.showcaseTitle}>
-          <ProductText text={title} textStyle={styles.heading} />
+          <ProductText text={title} textStyle={styles.showcaseHeading} />
         </View>
       </View>
       <CardButton button={buttons?.[0]} handleButtonClick={handleButtonClick} disabled={disabled} />

@@ -3,8 +3,9 @@ import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 /** The height of a line for a title that may take several. */
 const LINE_HEIGHT = 1.42;
 
-export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
-  const base = {color: colors.textPrimary, textAlign: 'left'} as const;
+export const productStyles = StyleSheet.generate(({colors, on, textTypes}) => {
+  const base = {color: on.template(colors.textPrimary), textAlign: 'left'} as const;
+  const onCard = {color: on.sheet(colors.textPrimary)};
   const heading = {...textTypes.headline_XS_bold, ...base};
   const lead = {...textTypes.headline_XS_light, ...base};
   const text = {...textTypes.body_S_light, ...base};
@@ -12,8 +13,8 @@ export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
     heading,
     lead,
     text,
-    caption: {...textTypes.caption_S_light, ...base, textAlign: 'center'},
-    bannerTitle: {...heading, lineHeight: textTypes.headline_XS_bold.fontSize * LINE_HEIGHT},
+    caption: {...textTypes.caption_S_light, ...onCard, textAlign: 'center'},
+    bannerTitle: {...heading, ...onCard, lineHeight: textTypes.headline_XS_bold.fontSize * LINE_HEIGHT},
 
     productDescription: {paddingVertical: 6, paddingHorizontal: 8},
 
@@ -22,6 +23,7 @@ export const productStyles = StyleSheet.generate(({colors, textTypes}) => {
     showcaseRow: {flexDirection: 'row', minHeight: 100, marginBottom: 12, backgroundColor: colors.ash},
     showcaseRowReversed: {flexDirection: 'row-reverse'},
     showcaseImage: {width: '50%', maxHeight: 100, alignSelf: 'center', height: '100%'},
+    showcaseHeading: {...heading, ...onCard},
     showcaseTitle: {flex: 1, padding: 8, backgroundColor: colors.backgroundPrimary},
 
     info: {paddingHorizontal: 8, paddingVertical: 10},

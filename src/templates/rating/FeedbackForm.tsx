@@ -28,10 +28,10 @@ interface FeedbackFields extends RatingKind {
   submit?: ButtonRecord;
 }
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   form: {flexGrow: 1, paddingVertical: 20, paddingHorizontal: 12},
   question: {marginBottom: 16},
-  questionText: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'left'},
+  questionText: {...textTypes.headline_XS_bold, color: on.template(colors.textPrimary), textAlign: 'left'},
 }));
 
 /** Asks how it went. Without room for a comment, the first tap is the answer. */

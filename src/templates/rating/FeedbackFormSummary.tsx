@@ -19,7 +19,7 @@ interface GivenRating extends RatingKind {
   postSubmitTitle?: string;
 }
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 20, paddingHorizontal: 12},
   column: {alignItems: 'center', paddingVertical: 20, paddingHorizontal: 12},
   box: {
@@ -36,15 +36,15 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     maxWidth: '100%',
     marginTop: 12,
     textAlign: 'center',
-    color: colors.textPrimary,
+    color: on.sheet(colors.textPrimary),
   },
-  darkComment: {color: colors.textSecondary},
+  darkComment: {color: on.sheet(colors.textSecondary)},
   title: {
     ...textTypes.body_S_light,
     flexShrink: 1,
     minWidth: 0,
     maxWidth: '100%',
-    color: colors.textPrimary,
+    color: on.template(colors.textPrimary),
     textAlign: 'left',
   },
 }));

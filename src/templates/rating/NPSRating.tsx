@@ -27,7 +27,7 @@ const NPS_RATING_INDEX_VS_COLOR = [
 
 const SIZE = 22;
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   scale: {flexDirection: 'row', width: '100%'},
   disabled: {opacity: 0.5},
   // The whole column takes the tap. Neighbours stand at different heights, since eleven circles need more than a row.
@@ -48,7 +48,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     fontFamily: textTypes.caption_light.fontFamily,
     fontSize: 12,
     lineHeight: 14,
-    color: colors.textPrimary,
+    color: on.sheet(colors.textPrimary),
   },
 }));
 

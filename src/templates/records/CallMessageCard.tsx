@@ -51,9 +51,9 @@ const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
     justifyContent: 'center',
   },
   texts: {flexShrink: 1},
-  title: {...textTypes.body_light, color: colors.textPrimary, marginBottom: 4},
+  title: {...textTypes.body_light, color: on.sheet(colors.textPrimary), marginBottom: 4},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center'},
-  description: {...textTypes.body_XS_light, flexShrink: 1, color: colors.textSecondary},
+  description: {...textTypes.body_XS_light, flexShrink: 1, color: on.sheet(colors.textSecondary)},
   link: {paddingVertical: 4, paddingEnd: 6},
   linkText: {...textTypes.body_XS_light, color: on.sheet(colors.buttonTint)},
 }));

@@ -61,12 +61,12 @@ export const getSessionTitle = ({currentState}: SessionRecord): MessageDescripto
 
 const ICON_SIZE = 36;
 
-const styles = StyleSheet.generate(({colors, textTypes}) => ({
+const styles = StyleSheet.generate(({colors, on, textTypes}) => ({
   row: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, padding: 12},
   icon: {marginEnd: 12},
   texts: {flexShrink: 1},
-  title: {...textTypes.body_S_bold, color: colors.textPrimary},
-  description: {...textTypes.subheadline_S_light, color: colors.textSecondary, marginTop: 2},
+  title: {...textTypes.body_S_bold, color: on.sheet(colors.textPrimary)},
+  description: {...textTypes.subheadline_S_light, color: on.sheet(colors.textSecondary), marginTop: 2},
 }));
 
 /** Tells how far a co-browse session has got. */

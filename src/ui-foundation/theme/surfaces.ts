@@ -19,7 +19,7 @@ const GROUNDS = {
   /** Of a message to the user. */
   bubble: styles => styles.chatMessage.secondary.backgroundColor,
   template: getTemplateBackgroundColor,
-  /** What no brand gives a colour of its own: choices in a form, and records of calls. */
+  /** What no brand gives a colour of its own: choices in a form, records of calls, and small cards in messages. */
   sheet: (_, colors) => colors.backgroundPrimary,
 } satisfies Record<string, Ground>;
 

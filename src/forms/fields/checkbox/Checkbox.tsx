@@ -1,5 +1,5 @@
 import {memo, useMemo} from 'react';
-import {View} from 'react-native';
+import {type StyleProp, type TextStyle, View} from 'react-native';
 import {screenReader} from '../../../platform/accessibility/screenReader';
 import {openUrl} from '../../../platform/network/openUrl';
 import {platform} from '../../../platform/platform';
@@ -28,6 +28,8 @@ interface CheckboxProps {
   error?: FieldError;
   /** The group that it belongs to, for the screen reader. */
   groupLabel?: string;
+  /** For one that doesn't stand on the form's own ground. */
+  textStyle?: StyleProp<TextStyle>;
   onChange: (id: string | undefined, isSelected: boolean) => void;
   setAccessibilityRef?: (node: FieldNode) => void;
 }
@@ -73,6 +75,7 @@ export const Checkbox = memo(function Checkbox({
   disabled,
   error,
   groupLabel,
+  textStyle,
   onChange,
   setAccessibilityRef,
 }: CheckboxProps) {
@@ -131,7 +134,7 @@ export const Checkbox = memo(function Checkbox({
             )
           : settingsToProps(UNSPOKEN))}
       >
-        <FieldName name={value} mandatory={mandatory} textStyle={formStyles.optionText} />
+        <FieldName name={value} mandatory={mandatory} textStyle={[formStyles.optionText, textStyle]} />
       </View>
     </Accessibility.Pressable>
   );

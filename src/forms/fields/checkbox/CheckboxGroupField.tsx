@@ -5,6 +5,7 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
+import {getColorOn} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {getErrorLabel} from '../../validation/validationErrors';
 import {FieldName} from '../FieldName';
@@ -14,7 +15,7 @@ import {Checkbox} from './Checkbox';
 
 const notZero = (paddings: object) => Object.fromEntries(Object.entries(paddings).filter(([, size]) => size));
 
-const styles = StyleSheet.generate(({styles: theme}) => {
+const styles = StyleSheet.generate(({colors, styles: theme}) => {
   const {checkboxGroup: group, default: input} = theme.input;
   return {
     options: {
@@ -26,6 +27,7 @@ const styles = StyleSheet.generate(({styles: theme}) => {
       gap: group.checkboxesGutterWidth,
       backgroundColor: group.backgroundColor,
     },
+    optionText: {color: getColorOn(group.backgroundColor, colors.textPrimary)},
   };
 });
 
@@ -44,6 +46,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
 }: FieldProps) {
   const intl = useIntl();
   const ticked = Array.isArray(value) ? (value as unknown[]) : [];
+  const ground = fieldStyle?.checkboxGroupContainer;
   const label = stripHtml(name);
   const message = getErrorLabel({error, intl});
   const spokenError = message && `. ${intl.formatMessage(A11Y_MESSAGES.a11y_errorMessage, {message})}`;
@@ -70,7 +73,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
           textStyle={[formStyles.label, Boolean(error) && formStyles.wrongLabel]}
         />
       </Accessibility.View>
-      <View style={[styles.options, fieldStyle?.checkboxGroupContainer]}>
+      <View style={[styles.options, ground]}>
         {picklistValues.map(option => {
           const isMissing = option === missing;
           return (
@@ -81,6 +84,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
               mandatory={mandatory}
               disabled={disabled}
               groupLabel={label}
+              textStyle={!ground && styles.optionText}
               // In place of the name above, so that the focus goes to the box that has to be ticked.
               error={isMissing ? error : undefined}
               setAccessibilityRef={isMissing ? setAccessibilityRef : undefined}
