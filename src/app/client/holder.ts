@@ -186,7 +186,6 @@ async function sayGoodbye(
   cobrowseState?: CobrowseState,
 ): Promise<void> {
   await forgetToken(client.chatClientSettings.appId);
-  await attempt('forget the user', lastUser.forget);
   LocalNotificationHandler.withdraw();
   await Promise.all([
     withdrawPushRegistrations(client, holder),
@@ -194,6 +193,8 @@ async function sayGoodbye(
     attempt('forget the files', () => settleWithin(LONGEST_FAREWELL, forgetFiles())),
     keptMessages.forget(),
   ]);
+  // Last of all: if the app is closed before, its next start goes on with what is left to do.
+  await attempt('forget the user', lastUser.forget);
 }
 
 /** From now on the device keeps what is the new user's, and nothing of anybody else. */
@@ -225,7 +226,8 @@ export async function welcome(
     if (!isVisitor(holder)) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);
   }
-  if (!appId || !chatSessionToken) return;
+  const hasLeftAgain = client.holder !== newHolder;
+  if (hasLeftAgain || !appId || !chatSessionToken) return;
 
   const {signsInAs} = isSame ? holder : {};
   const isRemembered = lastUser.set({...newHolder, signsInAs, baseURL: chatUrl || client.baseUrl});

@@ -260,22 +260,28 @@ type Api = Awaited<ReturnType<typeof startApp>>['api'];
 test.each<[string, number, (api: Api) => void]>([
   ['a logout', 1, api => api.cleanUp()],
   ['a logout', 5, api => api.cleanUp()],
+  ['a logout', 9, api => api.cleanUp()],
   ['an empty custom user', 1, api => api.updateCustomUser({})],
   ['another user', 1, api => api.updateUser(userOf('43'))],
 ])(
-  '%s sends away whoever was there, with their pushes, also if the app is closed after %i writes',
+  '%s sends away whoever was there, with their files and pushes, also if the app is closed after %i writes',
   async (_, writes, leave) => {
     useFakeTime();
     const server = startFakeChatServer();
     const phone = new Map<string, string>();
     const app = await startApp(server, phone, '42');
+    const statement = {filePath: '/downloads/statement.txt', cacheKey: 'bank.test/statement.txt'};
+    const {storeFile} = await import('../../core/files/downloadedMedia');
+    void storeFile(statement, async path => path);
     await vi.advanceTimersByTimeAsync(30_000);
+    expect([...phone.values()].join()).toContain(statement.filePath);
     leave(app.api);
     await app.kill(writes);
     const next = await startApp(server, phone);
     await vi.advanceTimersByTimeAsync(60_000);
     const [name] = await next.write();
     expect([name, server.pushed()]).toEqual([expect.stringMatching('A_'), [name]]);
+    expect([...phone.values()].join()).not.toContain(statement.filePath);
     await next.kill();
     server.stop();
   },
