@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {View} from 'react-native';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import {useGetMapViewComponent, useGetMarkerComponent} from '../../platform/providers/maps';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
@@ -36,11 +36,11 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     backgroundColor: colors.backgroundWhite,
   },
   tile: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 12},
-  name: {...textTypes.body_S_light, color: colors.textPrimary, textAlign: 'center'},
+  name: {...textTypes.body_S_light, textAlign: 'center'},
 }));
-const variables = StyleSheet.generateVariables(({colors}) => ({
+const variables = StyleSheet.generateVariables(({colors, on}) => ({
   iconBlack: colors.iconBlack,
-  iconColor: colors.iconPrimary,
+  placeColor: on.template(colors.iconPrimary),
   focusedColor: colors.activeIconFocused,
 }));
 
@@ -110,18 +110,10 @@ export function RecentreButton({
 }
 
 /** A place without a map: its degrees, or only the word where there are none. */
-export function PlaceName({
-  label,
-  color = variables.iconColor,
-  style,
-}: {
-  label?: string;
-  color?: string;
-  style?: StyleProp<ViewStyle>;
-}) {
+export function PlaceName({label, color = variables.placeColor}: {label?: string; color?: string}) {
   const {formatMessage} = useIntl();
   return (
-    <View style={[styles.tile, style]}>
+    <View style={styles.tile}>
       <Icon name={ICON_NAMES.LOCATION} size={24} color={color} lineHeightRatio={1} />
       <Accessibility.Text style={[styles.name, {color}]}>
         {label ?? formatMessage(placeMessages.location)}
