@@ -116,9 +116,10 @@ export function InvertedList<Row>({
     });
     if (next === window) return;
     const show = () => setShown({data, window: next});
-    const isGapInView = window.before > from || end < to;
-    // What nobody sees yet must not hold up the scrolling.
-    if (isGapInView) show();
+    const margin = (to - from) / 2;
+    const isGapNear = window.before > from - margin || end < to + margin;
+    // What nobody sees soon must not hold up the scrolling.
+    if (isGapNear) show();
     else startTransition(show);
   }
 

@@ -14,7 +14,7 @@ export const statusBar: StatusBarManager = platform.isIOS
   ? shared
   : {
       ...shared,
-      // React Native has lost both since 0.86.
+      // Versions of React Native after 0.86 lack both.
       setBackgroundColor: (color, animated) => StatusBar.setBackgroundColor?.(color, animated),
       setTranslucent: translucent => StatusBar.setTranslucent?.(translucent),
     };
