@@ -15,6 +15,7 @@ test.each([
   [['PNG', 'PDF'], {type: 'image/gif', fileName: 'a.gif'}, false],
   [['JPG'], {type: 'image/jpeg', fileName: 'converted.heic'}, true],
   [['MP4'], {type: 'video/quicktime', fileName: 'IMG_1.MOV'}, true],
+  [['MP4'], {type: '', fileName: 'IMG_1.MOV'}, true],
   [['MP4'], {type: 'audio/mpeg', fileName: 'a.mp3'}, false],
   [['AUDIO'], {type: 'audio/ogg', fileName: 'Voice message.opus'}, true],
   [['AUDIO'], {fileName: 'New Recording.m4a'}, true],

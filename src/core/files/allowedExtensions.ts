@@ -50,6 +50,8 @@ export function isFileAllowed(allowed: readonly string[] = [], {uri, fileName, t
   const extension =
     (kind !== 'audio' && format) || getFileExtension(fileName, uri) || getMimeTypeFromMime(type);
   const names = SYNONYMS.find(synonyms => synonyms.includes(extension.toUpperCase())) ?? [extension];
-  const kinds = kind === 'video' || kind === 'audio' ? [kind] : [];
+  // Where a device doesn't know a format, the name alone tells of what kind it is.
+  const isOfKind = (name: string) => (type ? kind === name : isAttachmentTypeAllowed(names, name));
+  const kinds = ['video', 'audio'].filter(isOfKind);
   return allowed.length === 0 || isAttachmentTypeAllowed(allowed, ...names, ...kinds);
 }
