@@ -13,12 +13,16 @@ export interface EmptyViewProps {
 }
 
 const styles = StyleSheet.generate(({colors, textTypes}) => ({
-  area: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8, gap: 12, overflow: 'hidden'},
+  area: {flex: 1, alignItems: 'center', paddingHorizontal: 8, overflow: 'hidden'},
+  /** In the middle while there is room, else the texts begin at the top. */
+  above: {flexShrink: 1, marginTop: 'auto', overflow: 'hidden'},
+  below: {marginBottom: 'auto'},
   /** Makes way for the texts where the keyboard leaves no room for all. */
   disc: {
     width: 100,
     height: 100,
     flexShrink: 1,
+    marginBottom: 12,
     borderRadius: 50,
     overflow: 'hidden',
     alignItems: 'center',
@@ -26,7 +30,7 @@ const styles = StyleSheet.generate(({colors, textTypes}) => ({
     backgroundColor: colors.water,
   },
   title: {...textTypes.headline_XS_bold, color: colors.textPrimary, textAlign: 'center'},
-  description: {...textTypes.body_S_light, color: colors.anchor, textAlign: 'center'},
+  description: {...textTypes.body_S_light, color: colors.anchor, textAlign: 'center', marginTop: 12},
 }));
 
 const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors.iconPrimary}));
@@ -35,13 +39,21 @@ const variables = StyleSheet.generateVariables(({colors}) => ({iconColor: colors
 export const EmptyView = memo(function EmptyView({title, description, iconName}: EmptyViewProps) {
   return (
     <View style={styles.area}>
-      {iconName && (
-        <View style={styles.disc}>
-          <Icon name={iconName} size={32} color={variables.iconColor} testId={testConstants.emptyViewIcon} />
-        </View>
-      )}
+      <View style={styles.above}>
+        {iconName && (
+          <View style={styles.disc}>
+            <Icon
+              name={iconName}
+              size={32}
+              color={variables.iconColor}
+              testId={testConstants.emptyViewIcon}
+            />
+          </View>
+        )}
+      </View>
       {title && <AccessibleText style={styles.title}>{title}</AccessibleText>}
       {description && <AccessibleText style={styles.description}>{description}</AccessibleText>}
+      <View style={styles.below} />
     </View>
   );
 });
