@@ -35,7 +35,7 @@ export const footerStyles = StyleSheet.generate(({styles}) => {
     text: {
       ...getComposerFontStyles(),
       color: composer.placeholder.color,
-      textAlign: 'left',
+      textAlign: 'center',
     },
   };
 });

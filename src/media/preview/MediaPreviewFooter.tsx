@@ -9,7 +9,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {MediaGalleryComponents} from '../gallery/MediaGalleryComponents';
 import type {MediaItem} from '../mediaPayload';
@@ -20,6 +20,9 @@ interface MediaPreviewFooterProps {
   mediaErrorMap: Readonly<Record<string, unknown>>;
   onChangeIndex: (index: number) => void;
 }
+
+/** On iPhones the theme's own space at the sides is that of the phone. */
+const EDGES: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
 
 const {AttachmentView, MediaView, LayoutTypes, ViewModes} = MediaGalleryComponents;
 
@@ -59,13 +62,14 @@ export function MediaPreviewFooter({
   const {left, right} = useSafeAreaInsets();
 
   const style: ViewStyle = StyleSheet.flatten([styles.strip, isLandscape && styles.inLandscape]);
+  const space = Number(style.paddingHorizontal);
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']} style={style}>
+    <SafeAreaView edges={EDGES} style={style}>
       <AttachmentView
         layoutType={LayoutTypes.CAROUSEL}
         mediaItems={mediaItems}
         mediaIndex={currentPage}
-        width={width - left - right - 2 * Number(style.paddingHorizontal)}
+        width={width - Math.max(left, space) - Math.max(right, space)}
         renderMedia={(item, index, size) => (
           <Accessibility.Button
             accessibilityConfig={{
