@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test';
 import {findChromium} from '../../dev/chromium.mjs';
 import {
+  beginConversation,
   button,
   type Dev,
   expect,
@@ -489,8 +490,7 @@ test('a visitor who signs in during a call goes on with it', async ({
   expectEvent,
 }) => {
   await openMessenger();
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await write(page, 'Can we talk?');
+  await beginConversation(page, 'Can we talk?');
   await expect(page.getByTestId('Can we talk?')).toBeVisible();
   await pressVideoCall(page);
   await expectConnected(page);
@@ -515,8 +515,7 @@ for (const moment of ['before', 'after']) {
     expectEvent,
   }) => {
     await openMessenger();
-    await page.getByRole('button', {name: 'Start a conversation'}).click();
-    await write(page, 'Can we talk?');
+    await beginConversation(page, 'Can we talk?');
     await expect(page.getByTestId('Can we talk?')).toBeVisible();
     await dev('respond', {path: '/livechat/handshake', delay: 6000, times: 2});
     if (moment === 'before') {

@@ -1,5 +1,6 @@
 import type {Page, Route} from '@playwright/test';
 import {
+  beginConversation,
   button,
   type Dev,
   expect,
@@ -514,8 +515,7 @@ test('the greeting is read once, however long the user has been at home', async 
   // The server notes when it has sent the greeting.
   await page.clock.install({time: Date.now() - 120_000});
   await openMessenger({screenReader: '1'});
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await write(page, 'Hello');
+  await beginConversation(page, 'Hello');
   const told = () => page.evaluate(() => window.host?.announcements.join());
   await expect.poll(told).toContain('What is it about?');
   expect((await told())?.split('Contact Details Form')).toHaveLength(2);

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {button, expect, holdBack, type SentRequest, test, write} from './test';
+import {beginConversation, button, expect, holdBack, type SentRequest, test, write} from './test';
 
 const rows = (page: Page) => page.getByTestId('chatConversationSingleEntity');
 const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
@@ -99,8 +99,7 @@ test('clearing the session ends the old one on the server, and no other', async 
   expectEvent,
 }) => {
   await openMessenger();
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await write(page, 'Where is my order?');
+  await beginConversation(page, 'Where is my order?');
   await page.getByRole('button', {name: 'Go back'}).click();
   await expect(rows(page)).toHaveCount(1);
 

@@ -1,5 +1,15 @@
 import type {Page} from '@playwright/test';
-import {type Dev, expect, holdBack, latest, type SentRequest, signIn, test, write} from './test';
+import {
+  beginConversation,
+  type Dev,
+  expect,
+  holdBack,
+  latest,
+  type SentRequest,
+  signIn,
+  test,
+  write,
+} from './test';
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
 const isChat = ({path}: SentRequest) => /^\/livechat\/(?!handshake)/.test(path);
@@ -64,8 +74,7 @@ test('a visitor who signs in keeps the conversation, what was still to be sent, 
   expectEvent,
 }) => {
   await openMessenger();
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await write(page, 'Where is my order?');
+  await beginConversation(page, 'Where is my order?');
   await expect(page.getByText('Your order HR-20418')).toBeAttached();
 
   await dev('respond', {path: '/livechat/conversation/send', status: 503});
@@ -211,8 +220,7 @@ test('the call that the host asks for begins once, also when the visitor signs i
 }) => {
   await context.grantPermissions(['microphone']);
   await openMessenger();
-  await page.getByRole('button', {name: 'Start a conversation'}).click();
-  await write(page, 'Where is my order?');
+  await beginConversation(page, 'Where is my order?');
   await expect(page.getByText('Your order HR-20418')).toBeAttached();
   await page.evaluate(() => {
     window.host?.close();

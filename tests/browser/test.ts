@@ -34,6 +34,12 @@ export async function write(page: Page, text: string): Promise<void> {
   await page.getByRole('button', {name: 'Send Message'}).click();
 }
 
+/** Begins a conversation from the home screen. */
+export async function beginConversation(page: Page, text: string): Promise<void> {
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await write(page, text);
+}
+
 /**
  * Presses something in a frame. Of the page's own elements Playwright presses none before it can be pressed, but for one
  * in a frame it doesn't see that the frame still slides in, and the press would be lost.

@@ -9,7 +9,7 @@ import {Icon} from '../../ui-foundation/icons/Icon';
 import {ICON_NAMES} from '../../ui-foundation/icons/names';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {type Edges, SafeAreaView, WIDER_SIDES} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {MediaGalleryComponents} from '../gallery/MediaGalleryComponents';
 import type {MediaItem} from '../mediaPayload';
@@ -22,7 +22,7 @@ interface MediaPreviewFooterProps {
 }
 
 /** On iPhones the theme's own space at the sides is that of the phone. */
-const EDGES: Edges = {left: 'maximum', right: 'maximum', bottom: 'additive'};
+const EDGES: Edges = {...WIDER_SIDES, bottom: 'additive'};
 
 const {AttachmentView, MediaView, LayoutTypes, ViewModes} = MediaGalleryComponents;
 

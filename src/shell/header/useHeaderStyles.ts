@@ -4,13 +4,12 @@ import {platform} from '../../platform/platform';
 import {useHeaderConfig} from '../../ui-foundation/contexts/headerConfig';
 import {useMessengerLayout} from '../../ui-foundation/contexts/messengerLayout';
 import {useOrientation} from '../../ui-foundation/contexts/orientation';
-import type {Edges} from '../../ui-foundation/kit/SafeAreaView';
+import {type Edges, WIDER_SIDES} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {toPoints} from '../../ui-foundation/kit/styles/styleUtils';
 
 /** The status bar needs a little air below it on iOS. */
 const EXTRA_INSET = 15;
-const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 const NO_EDGES: Edges = [];
 
 const headerVariables = StyleSheet.generateVariables(({metrics, styles}) => {
@@ -66,7 +65,7 @@ export function useHeaderStyles(ownStyle?: StyleProp<ViewStyle>): {
     return {
       headerStyles: [ownStyle, height, isLandscape && styles.landscape],
       headerHeight,
-      rowEdges: isClear ? NO_EDGES : SIDES,
+      rowEdges: isClear ? NO_EDGES : WIDER_SIDES,
     };
   }, [isFullView, isLandscape, layoutTop, messengerHeight, ownStyle]);
 }

@@ -1,10 +1,9 @@
 import type {ViewProps} from 'react-native';
-import {type Edges, SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
+import {type Edges, SafeAreaView, WIDER_SIDES} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {useIfLandscape} from '../contexts/landscape';
 
-const SIDES: Edges = {left: 'maximum', right: 'maximum'};
-const ALL_BUT_TOP: Edges = {...SIDES, bottom: 'additive'};
+const ALL_BUT_TOP: Edges = {...WIDER_SIDES, bottom: 'additive'};
 
 const styles = StyleSheet.generate(({styles}) => ({
   landscape: {paddingHorizontal: styles.homeScreen.landscapeContainer.horizontalSpacing},
@@ -21,6 +20,6 @@ interface BetweenSidesProps extends ViewProps {
  */
 export function BetweenSides({isAboveBottom, style, ...props}: BetweenSidesProps) {
   const {ifLandscape} = useIfLandscape();
-  const edges = isAboveBottom ? ALL_BUT_TOP : SIDES;
+  const edges = isAboveBottom ? ALL_BUT_TOP : WIDER_SIDES;
   return <SafeAreaView edges={edges} style={[style, ifLandscape(styles.landscape, undefined)]} {...props} />;
 }

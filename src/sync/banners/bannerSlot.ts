@@ -30,8 +30,7 @@ export function createBannerSlot<Notification extends NotificationData>() {
     changes.emit();
   }
   function move(): void {
-    const isKept = shown && !shown.isOver && places.length > 0;
-    set(isKept ? {...(shown as ShownBanner<Notification>), hasMoved: true} : undefined);
+    set(shown && !shown.isOver && places.length > 0 ? {...shown, hasMoved: true} : undefined);
   }
   function end(): void {
     if (shown) set({...shown, isOver: true});

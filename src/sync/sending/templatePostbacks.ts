@@ -80,7 +80,8 @@ export function* takeUpFailedAnswer(reply: ChatMessage) {
 function takeUpFailedPress(reply: ChatMessage, messageId: MessageId | undefined): ChatMessage {
   const place = drafts.ofMessage('press', {conversationId: reply.conversationId, messageId});
   if (!place || hasVisibleContent(reply)) return reply;
-  const press = takeUp(reply, [place.get() ?? []].flat());
+  const last = place.get();
+  const press = takeUp(reply, last ? [last] : []);
   place.keep(press);
   return press;
 }

@@ -17,6 +17,9 @@ export interface SafeAreaViewProps extends ViewProps {
   mode?: (typeof MODES)[keyof typeof MODES];
 }
 
+/** Each side has the wider of the two spaces: that of the phone, and that of the view's own style. */
+export const WIDER_SIDES = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM} satisfies Edges;
+
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 const SIDES = {top: 'Top', right: 'Right', bottom: 'Bottom', left: 'Left'} as const;
 

@@ -16,7 +16,7 @@ import {TextToSpeechProvider} from '../../../media/audio/TextToSpeechProvider';
 import {AboveKeyboard} from '../../../platform/input/AboveKeyboard';
 import {prefersStillness} from '../../../ui-foundation/animation/prefersStillness';
 import {useLatest} from '../../../ui-foundation/contexts/hooks';
-import {type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {SafeAreaView, WIDER_SIDES} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {UPSIDE_DOWN} from '../messagesViewStyles';
 import {type ActionSheetService, ChatContext, messengerActionSheet} from './ChatContext';
@@ -52,8 +52,6 @@ export interface ChatViewProps
   /** In place of the messenger's own. */
   actionSheet?: ActionSheetService;
 }
-
-const SIDES: Edges = {left: 'maximum', right: 'maximum'};
 
 const SCROLLS_AFTER = 200;
 
@@ -131,7 +129,7 @@ export function ChatView({
             onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
           >
             {loaded && isMeasured ? (
-              <SafeAreaView edges={SIDES} style={[styles.fill, messagesContainerStyle]}>
+              <SafeAreaView edges={WIDER_SIDES} style={[styles.fill, messagesContainerStyle]}>
                 <MessageContainer
                   messages={messages}
                   renderMessage={renderMessage ?? drawMessage}

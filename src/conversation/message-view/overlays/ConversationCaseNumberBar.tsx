@@ -1,10 +1,8 @@
 import {ConversationCaseDetails} from '../../../home/conversations/ConversationCaseDetails';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
-import {EDGE_MODES, type Edges, SafeAreaView} from '../../../ui-foundation/kit/SafeAreaView';
+import {SafeAreaView, WIDER_SIDES} from '../../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {withOpacity} from '../../../ui-foundation/theme/colors';
-
-const SIDES: Edges = {left: EDGE_MODES.MAXIMUM, right: EDGE_MODES.MAXIMUM};
 
 const styles = StyleSheet.generate(({colors, on, styles: {chatConversation, homeScreen}}) => {
   return {
@@ -40,7 +38,7 @@ export function ConversationCaseNumberBar({
   const {isLandscape} = useOrientation();
   if (!isVisible || !showCaseNumber || typeof conversationCaseNumber !== 'number') return null;
   return (
-    <SafeAreaView edges={SIDES} style={[styles.bar, isLandscape && styles.inLandscape]}>
+    <SafeAreaView edges={WIDER_SIDES} style={[styles.bar, isLandscape && styles.inLandscape]}>
       <ConversationCaseDetails
         conversationCaseNumber={conversationCaseNumber}
         isConversationClosed={isConversationClosed}
