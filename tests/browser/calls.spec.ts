@@ -449,8 +449,7 @@ test('a call through the app’s own module ends with its line', async ({page, o
   await openMessenger({user: 'ida', calls: 'chime'});
   await callFromConversation(page);
   await page.evaluate(() => window.host?.line.breakLine());
-  // The screen reader is told, too.
-  await expect(page.locator('#messenger').getByText('Video Call Ended')).toBeVisible();
+  await expect(page.getByText('Video Call Ended')).toBeVisible();
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
 });
 

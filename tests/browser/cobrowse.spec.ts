@@ -13,8 +13,6 @@ import {
 } from './test';
 
 const link = (page: Page) => page.getByRole('link', {name: 'Look at my screen'});
-/** What the screen reader is told stands in the page, too. */
-const shown = (page: Page, text: string) => page.locator('#messenger').getByText(text);
 const smallScreen = (page: Page) => button(page, 'Agent screen share minimized view');
 
 const agent = (page: Page, act: Exclude<keyof AgentControls, 'press' | 'look'>) =>
@@ -34,7 +32,7 @@ async function share(page: Page, dev: Dev): Promise<void> {
   await button(page, 'Yes, please').click();
   await join(page);
   await button(page, 'Yes').click();
-  await expect(shown(page, 'Screen Sharing')).toBeVisible();
+  await expect(page.getByText('Screen Sharing')).toBeVisible();
 }
 
 async function giveControl(page: Page): Promise<void> {
@@ -64,7 +62,7 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   const pressMenu = () => page.evaluate(([left, top]) => window.host?.agent.press(left + 8, top + 8), [x, y]);
   await pressMenu();
   await giveControl(page);
-  await expect(shown(page, 'Screen in Control')).toBeVisible();
+  await expect(page.getByText('Screen in Control')).toBeVisible();
   await expect(button(page, 'Video call')).toHaveCount(0);
   await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({remoteControl: 'on'});
   // What lies under a question can be pressed a moment after it has closed.
@@ -77,9 +75,9 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   await agent(page, 'refuse');
   await button(page, 'Screen in Control, Cancel').click();
   await expect.poll(async () => (await agent(page, 'state')) as object).toMatchObject({refusals: 0});
-  await expect(shown(page, 'Screen in Control')).toBeVisible();
+  await expect(page.getByText('Screen in Control')).toBeVisible();
   await button(page, 'Screen in Control, Cancel').click();
-  await expect(shown(page, 'Screen Sharing')).toBeVisible();
+  await expect(page.getByText('Screen Sharing')).toBeVisible();
 
   // Moving the pill by its red button does not press that.
   const stop = button(page, 'End Session');
@@ -93,7 +91,7 @@ test('an agent looks at the app once the user agrees, and presses in it as long 
   expect(await sees(page)).toBe(true);
 
   await agent(page, 'end');
-  await expect(shown(page, 'Co-browsing ended')).toBeVisible();
+  await expect(page.getByText('Co-browsing ended')).toBeVisible();
   await expect(stop).toHaveCount(0);
   expect(await toldServer(dev, 'conversation/c')).toEqual([]);
 });
@@ -131,23 +129,23 @@ test('with the messenger closed there is a sign of the agent, and after a restar
   await openMessenger(latest);
   await share(page, dev);
   await giveControl(page);
-  await expect(shown(page, 'Screen in Control')).toBeVisible();
+  await expect(page.getByText('Screen in Control')).toBeVisible();
   const bar = page.getByLabel('Screen sharing', {exact: true});
   await expect(bar).toHaveCount(0);
   await page.evaluate(() => window.host?.close());
   await expect(bar).toBeVisible();
   await page.evaluate(() => window.host?.open());
-  await expect(shown(page, 'Screen in Control')).toBeVisible();
+  await expect(page.getByText('Screen in Control')).toBeVisible();
   await expect(bar).toHaveCount(0);
 
   await page.reload();
   await expectEvent('MQTT_CLIENT_CONNECTED');
-  await expect(shown(page, 'Screen in Control')).toBeVisible();
+  await expect(page.getByText('Screen in Control')).toBeVisible();
   await page.evaluate(() => window.host?.close());
   await bar.getByRole('button', {name: 'Stop'}).click();
   expect(await sees(page)).toBe(false);
   await page.evaluate(() => window.host?.open());
-  await expect(shown(page, 'Co-browsing ended')).toBeVisible();
+  await expect(page.getByText('Co-browsing ended')).toBeVisible();
   await expect(button(page, 'End Session')).toHaveCount(0);
 });
 
@@ -191,7 +189,7 @@ for (const [how, user, change] of [
     await openMessenger(latest);
     await share(page, dev);
     await giveControl(page);
-    await expect(shown(page, 'Screen in Control')).toBeVisible();
+    await expect(page.getByText('Screen in Control')).toBeVisible();
 
     await page.addInitScript(() => {
       const look = () => Object.assign(window, {wasSeen: Boolean(window.host?.agent.look())});

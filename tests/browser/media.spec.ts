@@ -235,6 +235,6 @@ test('a picture in a message that is gone says what it showed', async ({page, de
   const gone = '<img src="/pictures/nothing-here.png"';
   const text = `${gone} alt="The broken lamp"><p>and</p>${gone} width="400" height="300">`;
   await dev('say', {userId: '42', as: 'agent', text});
-  await expect(page.getByText('The broken lamp')).toBeVisible();
+  await expect(page.getByText('The broken lamp', {exact: true})).toBeVisible();
   await expect(page.getByText('I could not load the image')).toBeVisible();
 });

@@ -112,6 +112,13 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
     },
     {scope: 'worker'},
   ],
+  // What is said to a screen reader stands in the page, too, a moment before or after what the user sees.
+  page: async ({page}, use) => {
+    const getByText = page.getByText.bind(page);
+    const shown = page.locator(':not([data-testid="screenReaderAnnouncements"] *)');
+    page.getByText = (...sought) => getByText(...sought).and(shown);
+    await use(page);
+  },
   baseURL: async ({server}, use) => use(server.url),
   freshServer: [
     async ({dev}, use) => {
