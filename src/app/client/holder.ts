@@ -68,16 +68,14 @@ const forgetToken = (appId: string | undefined): Promise<void> =>
 /** If the app is closed or reloaded before they are seen off, its next start does so. */
 const noteGoodbye = (): Promise<void> => attempt('note who has left', lastUser.signOut);
 
-/** First of all, since nobody can be withdrawn without what is forgotten then. */
-async function noteLeaver(
+/** Before anything is forgotten, since nobody can be withdrawn without that. */
+const noteRegistrations = (
   {pushManager, voipPushRegistrationManager}: MessengerClient,
   session: RestRequestContext,
-): Promise<void> {
-  await noteGoodbye();
-  await attempt('note the push registrations', () =>
+): Promise<void> =>
+  attempt('note the push registrations', () =>
     Promise.all([pushManager.noteLeaver(session), voipPushRegistrationManager.noteLeaver(session)]),
   );
-}
 
 /** Whose token, files and registrations the device has, with all that it takes to speak in their name. */
 interface Holder extends RestRequestContext, LastUser {
@@ -148,7 +146,8 @@ export async function seeOff(
   // A device that can't tell whose token it has must not keep anybody signed in.
   if (!holder || (isAnybody(holder) && hasLeft(holder, settings, said))) {
     const leaver = holder ?? {};
-    await noteLeaver(client, leaver);
+    await noteGoodbye();
+    await noteRegistrations(client, leaver);
     await forgetToken(leaver.appId);
     await sayGoodbye(client, leaver, cobrowseState);
     return {};
@@ -221,9 +220,11 @@ export async function welcome(
   if (isNext && !isOther && !isAnybody(client.holder)) void withdrawPushRegistrations(client, holder);
   client.holder = newHolder;
   if (isOther) {
-    await noteLeaver(client, holder);
     // Of another application only a visitor's chats may be there again.
-    if (!isVisitor(holder)) await forgetToken(holder.appId);
+    const mayReturn = isVisitor(holder) && holder.appId !== appId;
+    if (!mayReturn) await noteGoodbye();
+    await noteRegistrations(client, holder);
+    if (!mayReturn) await forgetToken(holder.appId);
     await sayGoodbye(client, holder);
   }
   const hasLeftAgain = client.holder !== newHolder;

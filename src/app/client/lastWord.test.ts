@@ -18,7 +18,7 @@ const userOf = (id: string) => ({id, hash: `signature-of-${id}`});
 const useDisk = <Value>(value?: Value) => new Promise<Value>(resolve => setTimeout(resolve, 5, value));
 
 /** The app as a new process on the same phone. Of what the last one had under way nothing goes on. */
-async function startApp(server: Server, phone: Map<string, string>, userId?: string) {
+async function startApp(server: Server, phone: Map<string, string>, userId?: string, appId = 'app') {
   let writesLeft = Infinity;
   const write = async (change: () => void) => {
     if (writesLeft > 0) change();
@@ -43,7 +43,7 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
   const draft = drafts.ofConversation('text', 'conversation');
   const client = MessengerClient.getInstance();
   const user = userId && userOf(userId);
-  api.takeOff({appId: 'app', locale: 'en', environmentUrl: 'https://chat.test', ...(user && {user})});
+  api.takeOff({appId, locale: 'en', environmentUrl: 'https://chat.test', ...(user && {user})});
   api.updatePushToken('push-token');
 
   const shownUser = () => (client.isBootCompleted ? client.store?.getState().usersMap.chatUserId : undefined);
@@ -287,6 +287,25 @@ test.each<[string, number, (api: Api) => void]>([
   },
   600_000,
 );
+
+test('a visitor finds their chats again when the app was closed as soon as it had gone on with another application', async () => {
+  useFakeTime();
+  const server = startFakeChatServer();
+  const phone = new Map<string, string>();
+  const app = await startApp(server, phone);
+  await vi.advanceTimersByTimeAsync(30_000);
+  const visitor = await app.write();
+  await app.kill();
+  server.respond({path: PUSH, delay: 10_000});
+  const other = await startApp(server, phone, undefined, 'other');
+  await vi.advanceTimersByTimeAsync(1500);
+  await other.kill();
+  const next = await startApp(server, phone);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await next.write()).toEqual(visitor);
+  await next.kill();
+  server.stop();
+}, 600_000);
 
 /** More of them: `FIRST=1 WALKS=500 npx vitest run lastWord`. */
 const {FIRST = 21, WALKS = 8} = process.env;
