@@ -5,6 +5,11 @@ import {externalBanner} from '../../sync/banners/externalBanner';
 import {buildGlobalStyles} from '../../ui-foundation/theme/buildGlobalStyles';
 import {ExternalNotificationBanner} from './ExternalNotificationBanner';
 
+vi.hoisted(() => {
+  // React Native leaves animations out of tests.
+  vi.stubEnv('NODE_ENV', 'development');
+});
+
 beforeEach(() => {
   buildGlobalStyles();
   vi.useFakeTimers();
@@ -28,11 +33,14 @@ test('a banner stays no longer for moving to a screen that opens over it', () =>
   expect(screen.queryByText('first')).toBeNull();
 });
 
-test('a banner that slides out does not take the next one along', () => {
+test.each([
+  ['its conversation is opened', () => act(() => externalBanner.leave('first'))],
+  ['its time is over', () => pass(4100)],
+])('a banner that slides out since %s does not take the next one along', (_, end) => {
   render(<ExternalNotificationBanner />);
   show('first');
   pass(1000);
-  act(() => externalBanner.leave('first'));
+  end();
   show('second');
   pass(1000);
   expect(screen.getByText('second')).toBeTruthy();

@@ -23,6 +23,7 @@ export function ExternalNotificationBanner({onTapBanner}: Props) {
         {...banner}
         notification={{title, body, body_loc_key, body_loc_config, imageURI}}
         onPress={() => onTapBanner?.(banner.notification)}
+        onLeave={externalBanner.end}
         onSilent={externalBanner.hide}
       />
     </IntlContext>

@@ -18,6 +18,7 @@ export function InAppNotificationBanner() {
         inAppBanner.end();
         banner.notification.onPress?.();
       }}
+      onLeave={inAppBanner.end}
       onSilent={inAppBanner.hide}
     />
   ) : null;

@@ -26,6 +26,7 @@ interface Props extends ShownBanner<NotificationData> {
   /** To a screen reader. */
   isAnnounced?: boolean;
   onPress?: () => void;
+  onLeave: () => void;
   onSilent: () => void;
 }
 
@@ -36,6 +37,7 @@ export function NotificationWhisper({
   isOver,
   isAnnounced = true,
   onPress,
+  onLeave,
   onSilent,
 }: Props) {
   const {formatMessage} = useIntl();
@@ -63,6 +65,7 @@ export function NotificationWhisper({
       imageURI={imageURI}
       creationTime={creationTime}
       onPress={onPress}
+      onLeave={onLeave}
       onSilent={onSilent}
       duration={isOver ? 0 : undefined}
       accessibilityConfig={{accessible: true, accessibilityLabel: label, accessibilityHint: hint}}

@@ -33,7 +33,7 @@ export function createBannerSlot<Notification extends NotificationData>() {
     set(shown && !shown.isOver && places.length > 0 ? {...shown, hasMoved: true} : undefined);
   }
   function end(): void {
-    if (shown) set({...shown, isOver: true});
+    if (shown && !shown.isOver) set({...shown, isOver: true});
   }
 
   return {

@@ -32,6 +32,8 @@ export interface WhisperProps {
   /** The time of drawing when it is left out; an absent value hides the time. */
   creationTime?: number;
   onPress?: () => void;
+  /** Told when the banner begins to slide out. */
+  onLeave?: () => void;
   /** Told when the banner has slid out. */
   onSilent?: () => void;
   duration?: number;
@@ -72,6 +74,7 @@ function useAppearance(props: WhisperProps) {
     if (!latest.current.isShown) return;
     const timer = setTimeout(() => {
       timers.delete(timer);
+      latest.current.onLeave?.();
       slide(position, 0, SLIDE_OUT).start(({finished}) => {
         if (!finished) return;
         setIsShown(false);
