@@ -9,6 +9,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {resolveNewUsers} from '../users/resolveUsers';
 import {guarded} from '../workers';
 import {chatConnectionActions} from './chatConnectionActions';
+import {isLatestNews} from './latestNews';
 import {isEventSupported} from './supportRules';
 
 /** In milliseconds. The report names the agents, and holds up nobody. */
@@ -40,12 +41,13 @@ function* reportAssignment(message: ChatMessage, {newAgentId, oldAgentId}: Conve
 
 function* handleAssignment(message: ChatMessage, event: ConversationEvent) {
   const {newAgentId, oldAgentId, queueId} = event;
+  const {conversationId, creationTime} = message;
+  const isNews = isLatestNews(`assigned ${conversationId}`, creationTime);
   yield put(
     conversationActions.existingConversationsUpdated({
       participants: [oldAgentId, newAgentId].filter(isPresent),
-      conversationId: message.conversationId,
-      agentAssigned: Boolean(newAgentId),
-      workQueueAssigned: Boolean(queueId),
+      conversationId,
+      ...(isNews && {agentAssigned: Boolean(newAgentId), workQueueAssigned: Boolean(queueId)}),
     }),
   );
   if (newAgentId) yield spawn(guarded(reportAssignment), message, event);

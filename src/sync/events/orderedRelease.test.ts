@@ -144,6 +144,23 @@ test('the report that an agent has come names them, also when their name comes l
   });
 });
 
+test('word of the queue that comes late puts nobody back into it', async () => {
+  const {receive, actions} = start({});
+  const tell = (id: string, creationTime: number, event: LooseRecord) => {
+    const chatMessage = {id, sender: SENDER, creationTime, messagePayload: {text: id, events: [event]}};
+    receive({type: 'NEW_MESSAGE', payload: {conversationId: 'queued', messageId: id, chatMessage}});
+  };
+  tell('agent', 2, {type: 'AGENT_ASSIGNED', newAgentId: SENDER});
+  await vi.advanceTimersByTimeAsync(100);
+  tell('queue', 1, {type: 'WORK_QUEUE_ASSIGNED', queueId: 'Q'});
+  await vi.advanceTimersByTimeAsync(100);
+  const updates = actions.filter(({type}) => type === '@conversation/CONVERSATIONS_UPDATED');
+  expect(Object.assign({}, ...updates.map(({payload}) => payload))).toMatchObject({
+    agentAssigned: true,
+    workQueueAssigned: false,
+  });
+});
+
 test('a message that the server refuses to give alone comes with its conversation', async () => {
   const {receive, dispatch, actions} = start({refused: REFUSED});
   const page = {results: [{id: '1', messagePayload: {text: 'first'}}]};
