@@ -16,6 +16,7 @@ test.each([
   [['JPG'], {type: 'image/jpeg', fileName: 'converted.heic'}, true],
   [['MP4'], {type: 'video/quicktime', fileName: 'IMG_1.MOV'}, true],
   [['MP4'], {type: '', fileName: 'IMG_1.MOV'}, true],
+  [['MP3'], {type: 'application/octet-stream', fileName: 'Memo.amr'}, true],
   [['MP4'], {type: 'audio/mpeg', fileName: 'a.mp3'}, false],
   [['AUDIO'], {type: 'audio/ogg', fileName: 'Voice message.opus'}, true],
   [['AUDIO'], {fileName: 'New Recording.m4a'}, true],

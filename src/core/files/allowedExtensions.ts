@@ -51,7 +51,7 @@ export function isFileAllowed(allowed: readonly string[] = [], {uri, fileName, t
     (kind !== 'audio' && format) || getFileExtension(fileName, uri) || getMimeTypeFromMime(type);
   const names = SYNONYMS.find(synonyms => synonyms.includes(extension.toUpperCase())) ?? [extension];
   // Where a device doesn't know a format, the name alone tells of what kind it is.
-  const isOfKind = (name: string) => (type ? kind === name : isAttachmentTypeAllowed(names, name));
+  const isOfKind = (name: string) => (kind ? kind === name : isAttachmentTypeAllowed(names, name));
   const kinds = ['video', 'audio'].filter(isOfKind);
   return allowed.length === 0 || isAttachmentTypeAllowed(allowed, ...names, ...kinds);
 }
