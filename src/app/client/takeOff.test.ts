@@ -480,6 +480,16 @@ test('a user whom the server knows no more is signed in anew by the signature', 
   expect(body).toMatchObject({chatUser: {userId: 'anna'}, chatUserSignature: 'fresh signature'});
 });
 
+test('without a signature a session that has expired is not given up', async () => {
+  await start(ANNA);
+  client = MessengerClient.initialize();
+  // As a native host names nobody.
+  await client.takeOff({...settings(), user: {id: null, hash: null} as never});
+  server.respond({path: '/livechat/conversation/chatUser', status: 401});
+  await updateCustomUser(client, {plan: 'gold'});
+  expect(events.at(-1)).toMatch('UPDATE_USER_FAILED');
+});
+
 test('who uses the app next can be said as soon as the logout is told', async () => {
   await start(ANNA);
   const emitter = MessengerEventsEmitter.getInstance();

@@ -35,11 +35,13 @@ export function adaptUser(user: HostUser | undefined): HostUser | undefined {
 /** The host's own record stays as it is. A native host writes null for what it leaves out. */
 export function adaptChatClientSettings(settings: ChatSettings): ChatSettings {
   const given = compactObject(settings);
-  const {environment, user} = given;
+  const {environment} = given;
+  const user = adaptUser(given.user);
   return {
     ...given,
     environment: typeof environment === 'string' ? environment.toUpperCase() : undefined,
-    user: adaptUser(user),
+    // An empty one is nobody.
+    user: hasNoItems(user) ? undefined : user,
   };
 }
 
