@@ -1,15 +1,14 @@
 import {memo} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
-import {AnchorElement} from '../../ui-foundation/html/elements';
 import {RichText} from '../../ui-foundation/html/RichText';
-import type {ElementRenderer} from '../../ui-foundation/html/renderNodes';
 import {filterUnwantedHTMLAttributes} from '../../ui-foundation/kit/htmlText';
-import {formVariables} from './formStyles';
+import {type FormSurface, formInk} from './formStyles';
 
 interface FieldNameProps {
   name?: string;
   /** Puts a star behind it. */
   mandatory?: boolean;
+  surface?: FormSurface;
   textStyle?: StyleProp<TextStyle>;
 }
 
@@ -22,20 +21,20 @@ export function addStar(html: string, color: string): string {
   return `${html.slice(0, end)}<span style="color: ${color}">&nbsp;*</span>${html.slice(end)}`;
 }
 
-/** In the colour of what can be pressed. */
-const PrimaryLink: ElementRenderer = ({element, ...props}) =>
-  AnchorElement({...props, element: {...element, style: {color: formVariables.linkColor, ...element.style}}});
-
-const renderers = {a: PrimaryLink};
-
 /** The name of a field, or of an option, as the server has marked it up. */
-export const FieldName = memo(function FieldName({name, mandatory, textStyle}: FieldNameProps) {
+export const FieldName = memo(function FieldName({
+  name,
+  mandatory,
+  surface = 'template',
+  textStyle,
+}: FieldNameProps) {
+  const ink = formInk[surface];
   const html = filterUnwantedHTMLAttributes(name);
   return (
     <RichText
-      richText={mandatory ? addStar(html, formVariables.starColor) : html}
+      richText={mandatory ? addStar(html, ink.star) : html}
       textStyle={textStyle}
-      renderers={renderers}
+      linkColor={ink.link}
     />
   );
 });

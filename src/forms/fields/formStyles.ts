@@ -52,7 +52,7 @@ export const formStyles = StyleSheet.generate(({colors, on, styles: theme, textT
     labelBox: {marginBottom: inputLabel.labelAndInputGutterWidth},
     focusedLabel: {color: on.template(inputLabel.activeColor)},
     wrongLabel: {color: on.template(inputLabel.errorColor)},
-    optionText: {...textTypes.body_XS_light, color: on.template(colors.textPrimary), textAlign: 'left'},
+    optionText: {...textTypes.body_XS_light, textAlign: 'left'},
 
     inputBox: {
       borderWidth: StyleSheet.hairlineWidth,
@@ -80,13 +80,23 @@ export const formStyles = StyleSheet.generate(({colors, on, styles: theme, textT
   };
 });
 
-export const formVariables = StyleSheet.generateVariables(({colors, on, styles: theme}) => ({
-  starColor: on.template(colors.textError),
-  linkColor: on.template(colors.primary),
+export const formVariables = StyleSheet.generateVariables(({styles: theme}) => ({
   placeholderColor: theme.input.default.placeholderColor,
   inputFontSize: inputFont().fontSize,
   button: theme.chatMessage.attachment.form.button,
 }));
+
+export type FormSurface = 'template' | 'checkboxGroup';
+
+/** The colours of texts in a form, by what they stand on. */
+export const formInk = StyleSheet.generateVariables(({colors, on}) => {
+  const inkOn = (surface: FormSurface) => ({
+    option: on[surface](colors.textPrimary),
+    star: on[surface](colors.textError),
+    link: on[surface](colors.primary),
+  });
+  return {template: inkOn('template'), checkboxGroup: inkOn('checkboxGroup')};
+});
 
 /** The border of a field shows the focus, so the browser's own ring would be a second one. */
 export const NO_RING = platform.isWeb ? ({outlineStyle: 'none'} as unknown as TextStyle) : undefined;

@@ -19,6 +19,9 @@ const GROUNDS = {
   /** Of a message to the user. */
   bubble: styles => styles.chatMessage.secondary.backgroundColor,
   template: getTemplateBackgroundColor,
+  /** Several boxes to tick. The form that they stand in may shine through. */
+  checkboxGroup: (styles, colors) =>
+    getSolidColor(styles.input.checkboxGroup.backgroundColor, getTemplateBackgroundColor(styles, colors)),
   /** What no brand gives a colour of its own: choices in a form, records of calls, and small cards in messages. */
   sheet: (_, colors) => colors.backgroundPrimary,
 } satisfies Record<string, Ground>;

@@ -1,5 +1,5 @@
 import {memo, useMemo} from 'react';
-import {type StyleProp, type TextStyle, View} from 'react-native';
+import {View} from 'react-native';
 import {screenReader} from '../../../platform/accessibility/screenReader';
 import {openUrl} from '../../../platform/network/openUrl';
 import {platform} from '../../../platform/platform';
@@ -16,7 +16,7 @@ import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {type FieldError, getErrorLabel} from '../../validation/validationErrors';
 import {FieldName} from '../FieldName';
 import type {FieldNode} from '../fieldProps';
-import {formStyles} from '../formStyles';
+import {type FormSurface, formInk, formStyles} from '../formStyles';
 
 interface CheckboxProps {
   id?: string;
@@ -28,8 +28,7 @@ interface CheckboxProps {
   error?: FieldError;
   /** The group that it belongs to, for the screen reader. */
   groupLabel?: string;
-  /** For one that doesn't stand on the form's own ground. */
-  textStyle?: StyleProp<TextStyle>;
+  surface?: FormSurface;
   onChange: (id: string | undefined, isSelected: boolean) => void;
   setAccessibilityRef?: (node: FieldNode) => void;
 }
@@ -75,7 +74,7 @@ export const Checkbox = memo(function Checkbox({
   disabled,
   error,
   groupLabel,
-  textStyle,
+  surface = 'template',
   onChange,
   setAccessibilityRef,
 }: CheckboxProps) {
@@ -134,7 +133,12 @@ export const Checkbox = memo(function Checkbox({
             )
           : settingsToProps(UNSPOKEN))}
       >
-        <FieldName name={value} mandatory={mandatory} textStyle={[formStyles.optionText, textStyle]} />
+        <FieldName
+          name={value}
+          mandatory={mandatory}
+          surface={surface}
+          textStyle={[formStyles.optionText, {color: formInk[surface].option}]}
+        />
       </View>
     </Accessibility.Pressable>
   );

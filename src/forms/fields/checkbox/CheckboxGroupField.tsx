@@ -5,7 +5,6 @@ import {useIntl} from '../../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
-import {getColorOn} from '../../../ui-foundation/theme/colors';
 import {stylePickers} from '../../../ui-foundation/theme/stylePickers';
 import {getErrorLabel} from '../../validation/validationErrors';
 import {FieldName} from '../FieldName';
@@ -15,7 +14,7 @@ import {Checkbox} from './Checkbox';
 
 const notZero = (paddings: object) => Object.fromEntries(Object.entries(paddings).filter(([, size]) => size));
 
-const styles = StyleSheet.generate(({colors, styles: theme}) => {
+const styles = StyleSheet.generate(({styles: theme}) => {
   const {checkboxGroup: group, default: input} = theme.input;
   return {
     options: {
@@ -27,7 +26,6 @@ const styles = StyleSheet.generate(({colors, styles: theme}) => {
       gap: group.checkboxesGutterWidth,
       backgroundColor: group.backgroundColor,
     },
-    optionText: {color: getColorOn(group.backgroundColor, colors.textPrimary)},
   };
 });
 
@@ -84,7 +82,7 @@ export const CheckboxGroupField = memo(function CheckboxGroupField({
               mandatory={mandatory}
               disabled={disabled}
               groupLabel={label}
-              textStyle={!ground && styles.optionText}
+              surface={ground ? 'template' : 'checkboxGroup'}
               // In place of the name above, so that the focus goes to the box that has to be ticked.
               error={isMissing ? error : undefined}
               setAccessibilityRef={isMissing ? setAccessibilityRef : undefined}
