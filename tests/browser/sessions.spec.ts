@@ -118,11 +118,14 @@ test('a first message that is being written is there again when the user begins 
   await openMessenger();
   const begin = page.getByRole('button', {name: 'Start a conversation'});
   const input = page.getByPlaceholder('Write a message');
+  const name = page.getByLabel('First name').last();
   await begin.click();
   await input.fill('It came on');
+  await name.fill('Ida');
   await page.getByRole('button', {name: 'Go back'}).click();
   await begin.click();
   await expect(input).toHaveValue('It came on');
+  await expect(name).toHaveValue('Ida');
   await signIn(page, dev, '44');
   await expectEvent('UPDATE_USER_SUCCESS');
   await expect(input).toHaveValue('It came on');

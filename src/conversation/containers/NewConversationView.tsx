@@ -5,6 +5,7 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ConversationId} from '../../core/records';
+import {isSameContent} from '../../core/utils/objects';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
@@ -53,8 +54,13 @@ function takeUpDrafts(newId: ConversationId, {chatConversations, usersMap}: Root
   const earlierId = lastCreatedId;
   lastCreatedId = newId;
   if (!earlierId) return;
-  const said = getConversationMessagesById(chatConversations, earlierId)?.items ?? [];
-  if (!said.some(({sender}) => sender === getChatUserId(usersMap))) drafts.move(earlierId, newId);
+  const messagesOf = (id: ConversationId) => getConversationMessagesById(chatConversations, id)?.items ?? [];
+  const earlier = messagesOf(earlierId);
+  if (earlier.some(({sender}) => sender === getChatUserId(usersMap))) return;
+  drafts.move(earlierId, newId, messageId => {
+    const asked = earlier.find(({id}) => id === messageId)?.messagePayload;
+    return messagesOf(newId).find(({messagePayload}) => isSameContent(messagePayload, asked))?.id;
+  });
 }
 
 /** Makes a conversation on the server, from what the host and the running app say about it. */

@@ -134,12 +134,19 @@ export const drafts = {
     if (entries.some(isOver)) replaceEntries(entries.filter(entry => !isOver(entry)));
   },
 
-  /** What is prepared in one conversation goes on in another. */
-  move(from: ConversationId, to: ConversationId): void {
+  /** What is prepared in one conversation goes on in another, where that has the same message. */
+  move(
+    from: ConversationId,
+    to: ConversationId,
+    findSame: (messageId: MessageId) => MessageId | undefined,
+  ): void {
     replaceEntries(
-      entriesOfPerson().map(entry =>
-        entry.conversationId === from && !entry.messageId ? {...entry, conversationId: to} : entry,
-      ),
+      entriesOfPerson().map(entry => {
+        if (entry.conversationId !== from) return entry;
+        if (!entry.messageId) return {...entry, conversationId: to};
+        const messageId = findSame(entry.messageId);
+        return messageId ? {...entry, conversationId: to, messageId} : entry;
+      }),
     );
   },
 
