@@ -44,6 +44,18 @@ export interface SnapRowProps<Item> {
 /** No scroll event for so long means that the row has come to rest. Browsers don't tell. */
 const REST = 150;
 
+/** A busy device may only not have told yet that the row moves. Before it draws again, it does. */
+function onceAtRest(callback: () => void): () => void {
+  let frame = 0;
+  const timer = setTimeout(() => {
+    frame = requestAnimationFrame(callback);
+  }, REST);
+  return () => {
+    clearTimeout(timer);
+    cancelAnimationFrame(frame);
+  };
+}
+
 const isSame = (one: readonly number[], other: readonly number[]) =>
   one.length === other.length && one.every((index, place) => index === other[place]);
 
@@ -71,13 +83,13 @@ export function SnapRow<Item>({
   /** Where the row is being moved to. The items that pass by on the way there don't count. */
   const target = useRef<number>(undefined);
   const mustPlace = useRef(false);
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  const stopWaiting = useRef(() => {});
+  useEffect(() => () => stopWaiting.current(), []);
 
   const place = (index: number, animated: boolean) => {
     target.current = index;
     // The rest of an earlier move is no longer to come.
-    clearTimeout(rest.current);
+    stopWaiting.current();
     const x = toScrollPosition(getRestingOffset(geometry, index), geometry);
     scroller.current?.scrollTo({x, animated});
   };
@@ -100,8 +112,8 @@ export function SnapRow<Item>({
 
   const follow = (event: NativeScrollEvent) => {
     offset.current = readOffset(event);
-    clearTimeout(rest.current);
-    rest.current = setTimeout(comeToRest, REST);
+    stopWaiting.current();
+    stopWaiting.current = onceAtRest(comeToRest);
     report();
   };
 
