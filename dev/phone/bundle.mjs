@@ -106,6 +106,7 @@ const reactNative = os => ({
 });
 
 const STAND_INS = {
+  '@react-native-community/geolocation': 'geolocation',
   '@react-native-documents/picker': 'documents',
   '@react-native-vector-icons/fontello': 'fontello',
   'react-native-image-picker': 'gallery',

@@ -55,6 +55,8 @@ const changeMind = async () => ({didCancel: true});
 export const gallery = {launchImageLibrary: changeMind, launchCamera: changeMind};
 export const documents = {pick: async () => [], errorCodes: {}};
 
+const here = {latitude: 51.5, longitude: -0.08, accuracy: 20};
+export const geolocation = {default: {getCurrentPosition: tell => tell({coords: here})}};
 export const maps = {default: props => <Box {...props} name="Map" />, Marker: () => null};
 
 /** The pictures' maker loads the page in a browser, and hands back what it posts. */

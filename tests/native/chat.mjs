@@ -56,6 +56,8 @@ await phone.type(/^Write a message/, 'Nobody hears this');
 await phone.press(/^Send Message/);
 await phone.see(/^Couldn't send/);
 
+// The app has no package that finds it.
+await phone.miss(/^Share Current Location/);
 await phone.press(/^Add Attachment/);
 await phone.press(/^Choose File/);
 await phone.see(/^Remove Attachment/);

@@ -5,6 +5,7 @@ import {optionalGeolocation} from '../../platform/device/optionalGeolocation';
 import {hostModules} from '../../platform/host/hostModules';
 import type {GeolocationOptions, GeolocationPositionRecord} from '../../platform/host/hostModuleTypes';
 import {MissingPackageError} from '../../platform/missingPackage';
+import {PermissionsProvider} from '../../platform/providers/permissionsProvider';
 import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
@@ -32,6 +33,11 @@ export interface CurrentLocation {
   /** Metres, as a text. */
   accuracy: string;
 }
+
+/** Whether the app has what asks the user for their place, and what finds it. */
+export const canFindLocation = (): boolean =>
+  PermissionsProvider.isAvailable() &&
+  Boolean(hostModules.QLRGeolocation?.getCurrentPosition ?? optionalGeolocation);
 
 /** Native hosts bring a module, React Native apps a package. False where there is neither, so that nothing is ever answered. */
 export function getCurrentPosition(

@@ -1,4 +1,5 @@
 import {openAppSettings} from '../device/appSettings';
+import {isThere} from '../missingPackage';
 import type {PermissionResults, PermissionsModule, PermissionTable} from './contracts';
 import {findProvider} from './findProvider';
 import {OptionalPermissions} from './optionalPermissions';
@@ -7,6 +8,7 @@ const provider = (): PermissionsModule => findProvider('PERMISSIONS', OptionalPe
 
 /** Runtime permissions, behind the host's implementation or the optional package. */
 export const PermissionsProvider = {
+  isAvailable: () => isThere(provider),
   getPermissions: (): {IOS: PermissionTable; ANDROID: PermissionTable} => provider().PERMISSIONS,
   getResults: (): PermissionResults => provider().RESULTS,
   request: async (permission: string): Promise<string> => provider().request(permission),

@@ -1,6 +1,7 @@
 import {memo, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {CustomizationConfig} from '../../../core/customisation/customizationConfig';
+import {canFindLocation} from '../../../media/location/useCurrentLocation';
 import {getMediaActions} from '../../../media/picking/mediaActions';
 import {useIsCallInProgress} from '../../../shell/contexts/overlays';
 import {isAttachmentDisabled} from '../../../sync/landing';
@@ -60,7 +61,8 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
     () => getMediaActions({intl, applicationConfig, isVideoCallInProgress}),
     [intl, applicationConfig, isVideoCallInProgress],
   );
-  const canSendLocation = composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION) ?? false;
+  const canSendLocation =
+    canFindLocation() && Boolean(composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION));
   const canAttach = !isAttachmentDisabled() && mediaActions.length > 0;
   const {width} = useOrientation().dimensions;
   const isNarrow = width < ROOM_FOR_COUNT * (composerInputVariables.textInputStyle.fontSize ?? 0);
