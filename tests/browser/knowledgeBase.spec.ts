@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {expect, pressInFrame, restingPlace, type SentRequest, test} from './test';
+import {expect, pressInFrame, type SentRequest, test} from './test';
 
 const ARTICLES = '/livechat/knowledge-base/articles-search';
 const CATEGORIES = '/livechat/knowledge-base/categories-search';
@@ -47,7 +47,8 @@ test('a folder can be read to its last article, and is there at once when it is 
   await expect(page.getByText('Articles(300)')).toBeVisible();
 
   // A page that fails is not asked for again by itself, nor are those behind it.
-  await dev('respond', {path: ARTICLES, status: 500});
+  await dev('respond', {path: ARTICLES, status: 500, delay: 1500});
+  const failure = page.waitForResponse(response => response.status() === 500);
   const askedPages = async () => {
     const requests = await dev<SentRequest[]>('requests');
     return requests.filter(({path}) => path === ARTICLES).map(({body}) => body.page?.page);
@@ -59,8 +60,8 @@ test('a folder can be read to its last article, and is there at once when it is 
       return askedPages();
     })
     .toEqual([0, 0, 1]);
-  // For the list the time begins once it stands still.
-  await restingPlace(page.getByTestId('knowledgeBaseCellIcon').last());
+  // By then nothing rolls any more.
+  await failure;
   await page.clock.runFor(5000);
   expect(await askedPages()).toEqual([0, 0, 1]);
   await page.mouse.wheel(0, -100);
