@@ -183,8 +183,9 @@ test('a conversation that could not be fetched is fetched at the next visit', as
   dev,
 }) => {
   await openMessenger({user: '42'});
-  // The list of conversations has come, without the next one.
+  // The list of conversations has come without the next one, and the one that may bring it is on its way.
   await expect(page.getByRole('button', {name: /^Conversation with/}).first()).toBeVisible();
+  await holdBack(page, '**/livechat/conversation/fetch?*');
   const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 3});
   await dev('respond', {path: `/livechat/conversation/fetch/${conversationId}`, status: 500});
   const visit = () =>
