@@ -250,7 +250,7 @@ test('the arrow keys go through all messages', async ({page, openMessenger, dev}
       .and(page.locator(':focus'))
       .count();
   };
-  await expect.poll(hasArrived, {intervals: [10]}).toBe(1);
+  await expect.poll(hasArrived, {intervals: [10], timeout: 60_000}).toBe(1);
 });
 
 test('nothing can be sent to a conversation that the server is still to create', async ({

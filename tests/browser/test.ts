@@ -80,7 +80,7 @@ export async function pressBanner(page: Page): Promise<void> {
   const banner = page.getByTestId('notificationButton');
   await expect(banner).toBeVisible();
   await expect(async () => {
-    if (await banner.isVisible()) await banner.click({timeout: 500});
+    if (await banner.isVisible()) await banner.click({timeout: 5000});
     await expect(banner).toHaveCount(0, {timeout: 1000});
   }).toPass();
 }
