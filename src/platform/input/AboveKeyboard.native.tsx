@@ -1,4 +1,4 @@
-import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Dimensions, Keyboard, type KeyboardEvent, TurboModuleRegistry, View} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {platform} from '../platform';
@@ -31,7 +31,8 @@ export function AboveKeyboard({isInLayer = false, children}: AboveKeyboardProps)
       });
   }, [isInLayer]);
 
-  useEffect(() => {
+  // At once: on a slow phone the keyboard may come before a later effect.
+  useLayoutEffect(() => {
     const follow = (event: KeyboardEvent, top?: number) => {
       keyboardTop.current = top;
       if (platform.isIOS) Keyboard.scheduleLayoutAnimation(event);

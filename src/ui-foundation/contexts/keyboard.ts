@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 import {keyboard} from '../../platform/input/keyboard';
 
 export type KeyboardListener = (isVisible: boolean, height: number) => void;
@@ -7,7 +7,8 @@ export type KeyboardListener = (isVisible: boolean, height: number) => void;
 export function useKeyboardListener(listener: KeyboardListener): void {
   const latest = useRef(listener);
   latest.current = listener;
-  useEffect(() => keyboard.subscribe((isVisible, height) => latest.current(isVisible, height)), []);
+  // At once: on a slow phone the keyboard may come before a later effect.
+  useLayoutEffect(() => keyboard.subscribe((isVisible, height) => latest.current(isVisible, height)), []);
 }
 
 export function useKeyboardVisibility(): {isKeyboardVisible: boolean} {
