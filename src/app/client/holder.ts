@@ -120,7 +120,7 @@ export function judgeChange(
   word: HostWord,
 ) {
   const said = new Set([word]);
-  const named = {appId, userId: user && `C_${user.id}`, isNamed: !hasNoItems(customUser)};
+  const named = {appId, userId: user?.id && `C_${user.id}`, isNamed: !hasNoItems(customUser)};
   const isAboutOther = hasLeft(named, wanted, said);
   const isKnown = isAnybody(holder);
   const hasUserLeft = isKnown ? hasLeft(holder, wanted, said) : isAboutOther;

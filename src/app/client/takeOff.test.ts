@@ -624,17 +624,23 @@ test.each([
   expect(Object.keys(client.store?.getState().widgets.byIds ?? {})).toEqual(shown);
 });
 
-test('what agents may know of a user goes to the server with them, and with nobody else', async () => {
-  // Apps also name nobody in this way.
-  await client.takeOff({...settings(), user: {}});
-  QLRMessengerClient.updateUserContext({plan: 'gold'});
-  signIn();
-  await seen('UPDATE_USER_SUCCESS');
-  logOut();
-  await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
-  const handshakes = server.requests.filter(({path}) => path === HANDSHAKE);
-  expect(handshakes.map(({body}) => body.customContext)).toEqual([undefined, {plan: ['gold']}, undefined]);
-});
+test.each([
+  // Apps also name nobody in these ways. The second start is refused.
+  [{}, [undefined]],
+  [{id: '', hash: ''}, []],
+])(
+  'what agents may know of a user goes to the server with them alone, also after %j',
+  async (user, before) => {
+    await client.takeOff({...settings(), user});
+    QLRMessengerClient.updateUserContext({plan: 'gold'});
+    signIn();
+    await seen('UPDATE_USER_SUCCESS');
+    logOut();
+    await seen('ANONYMOUS_SESSION_CREATION_SUCCESS');
+    const handshakes = server.requests.filter(({path}) => path === HANDSHAKE);
+    expect(handshakes.map(({body}) => body.customContext)).toEqual([...before, {plan: ['gold']}, undefined]);
+  },
+);
 
 test('who leaves one application for another user’s is not there again without a sign-in', async () => {
   await start(ANNA);
