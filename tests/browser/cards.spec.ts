@@ -1,4 +1,4 @@
-import {button, expect, latest, restingPlace, type SentRequest, test, write} from './test';
+import {button, expect, latest, restingPlace, type SentRequest, test, waitForToast, write} from './test';
 
 const showing = test.extend<{show: (...kinds: string[]) => Promise<void>; answers: () => Promise<unknown[]>}>(
   {
@@ -44,7 +44,7 @@ showing(
     await show('product card');
     await dev('respond', {path: '/livechat/conversation/send', status: 500});
     await button(page, 'Keep one for me').click();
-    await expect(page.getByText("Couldn't send.")).toBeVisible();
+    await waitForToast(page, "Couldn't send.");
     const pressAgain = async () => {
       await button(page, 'Keep one for me').click();
       return (await answers()).length;

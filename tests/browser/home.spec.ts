@@ -1,5 +1,14 @@
 import type {Page} from '@playwright/test';
-import {beginConversation, button, expect, holdBack, type SentRequest, test, write} from './test';
+import {
+  beginConversation,
+  button,
+  expect,
+  holdBack,
+  type SentRequest,
+  test,
+  waitForToast,
+  write,
+} from './test';
 
 const rows = (page: Page) => page.getByTestId('chatConversationSingleEntity');
 const command = (page: Page, name: string) => page.evaluate(wanted => window.host?.command(wanted), name);
@@ -80,7 +89,7 @@ test('closing all conversations asks first, says when it fails, and can be asked
   await rows(page).first().click();
   await command(page, 'closeAllConversations');
   await button(page, 'Close all').click();
-  await expect(page.getByTestId('toastMessage')).toHaveText('All conversations have been closed');
+  await waitForToast(page, 'All conversations have been closed');
   await expectEvent('ALL_CONVERSATIONS_CLOSED');
 });
 
@@ -126,7 +135,7 @@ test('with as many conversations open as allowed, the button says why or leads t
   await allow({limit: 2, replaceNewConversationButton: false, label: 'Two at a time, please'});
   await openMessenger({user: '42'});
   await page.getByTestId('startConversationDisabled').click();
-  await expect(page.getByTestId('toastMessage')).toHaveText('Two at a time, please');
+  await waitForToast(page, 'Two at a time, please');
 
   await allow({limit: 2, replaceNewConversationButton: true, label: 'Go on talking'});
   await openMessenger({user: '42'});
@@ -164,7 +173,7 @@ test('a message is copied by the keyboard alone, and none is empty', async ({pag
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('Enter');
   await page.getByRole('button', {name: 'Copy Text'}).press('Enter');
-  await expect(page.getByTestId('toastMessage').filter({hasText: 'Text copied successfully.'})).toBeVisible();
+  await waitForToast(page, 'Text copied successfully.');
   await expect(message('That should not have left the workshop')).toBeFocused();
 });
 

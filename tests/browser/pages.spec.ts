@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 import {getJSForTextInput, RELAY} from '../../src/knowledge-base/web-pages/pageScripts';
-import {button, type Dev, expect, pressInFrame, type SentRequest, test} from './test';
+import {button, type Dev, expect, pressInFrame, type SentRequest, test, waitForToast} from './test';
 
 const requestsTo = async (dev: Dev, path: string) =>
   (await dev<SentRequest[]>('requests')).filter(request => request.path.endsWith(path));
@@ -50,7 +50,7 @@ test('nobody fills in a survey twice because the chat has not heard of it', asyn
   await dev('respond', {path: '/livechat/conversation/send', status: 500});
   await startButton(page).click();
   await pressInFrame(survey(page), 'Send');
-  await expect(page.getByText('Feedback not submitted')).toBeVisible();
+  await waitForToast(page, 'Feedback not submitted');
   await startButton(page).click();
   await expect(page.getByText('Thank you, that helps us a lot')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
