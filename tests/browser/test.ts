@@ -62,14 +62,14 @@ export async function holdBack(page: Page, address: string): Promise<() => void>
   return letGo;
 }
 
-type Place = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
-
 /** A toast soon goes. The page itself looks for it, all the time: from here it could be missed on a busy machine. */
 export const waitForToast = (page: Page, text: string) =>
   page.waitForFunction(
     wanted => document.querySelector('[data-testid="toastMessage"]')?.textContent.includes(wanted),
     text,
   );
+
+type Place = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 
 /** Where something is once it stands still. */
 export async function restingPlace(element: Locator): Promise<Place> {
