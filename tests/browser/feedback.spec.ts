@@ -76,7 +76,7 @@ test('what was said after a dislike is there again when it could not be sent', a
   await page.getByRole('button', {name: 'Bad Response'}).click();
   await page.getByLabel(/^Anything else/).fill('Too long');
   await page.getByRole('dialog').getByText('Send', {exact: true}).click();
-  await waitForToast(page, 'Feedback not submitted');
+  await waitForToast(page, 'Feedback not submitted. Please try again');
   await page.getByRole('button', {name: 'Bad Response', disabled: false}).click();
   await expect(page.getByLabel(/^Anything else/)).toHaveValue('Too long');
 });
@@ -149,7 +149,7 @@ test('the focus stays at a rating that could not be sent, and goes to the thanks
   const three = page.getByRole('button', {name: 'Rating, 3'});
   await dev('respond', {path: '/livechat/conversation/send', status: 500});
   await three.press('Enter');
-  await waitForToast(page, 'Feedback not submitted');
+  await waitForToast(page, 'Feedback not submitted. Please try again');
   await expect(three).toBeFocused();
   // A template rests a little after each press.
   await page.clock.runFor(5000);

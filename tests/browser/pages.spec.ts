@@ -50,7 +50,7 @@ test('nobody fills in a survey twice because the chat has not heard of it', asyn
   await dev('respond', {path: '/livechat/conversation/send', status: 500});
   await startButton(page).click();
   await pressInFrame(survey(page), 'Send');
-  await waitForToast(page, 'Feedback not submitted');
+  await waitForToast(page, 'Feedback not submitted. Please try again');
   await startButton(page).click();
   await expect(page.getByText('Thank you, that helps us a lot')).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);

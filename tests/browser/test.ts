@@ -64,10 +64,10 @@ export async function holdBack(page: Page, address: string): Promise<() => void>
 
 /** A toast soon goes. The page itself looks for it, all the time: from here it could be missed on a busy machine. */
 export const waitForToast = (page: Page, text: string) =>
-  page.waitForFunction(
-    wanted => document.querySelector('[data-testid="toastMessage"]')?.textContent.includes(wanted),
-    text,
-  );
+  page.waitForFunction(wanted => {
+    const toast = document.querySelector('[data-testid="toastMessage"]');
+    return toast?.checkVisibility() && toast.textContent === wanted;
+  }, text);
 
 type Place = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 

@@ -61,8 +61,10 @@ export const SendArea = memo(function SendArea(props: ComposerProps) {
     () => getMediaActions({intl, applicationConfig, isVideoCallInProgress}),
     [intl, applicationConfig, isVideoCallInProgress],
   );
+  // Looking for packages that are missing is too slow for each letter that is typed.
+  const canFind = useMemo(canFindLocation, []);
   const canSendLocation =
-    canFindLocation() && Boolean(composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION));
+    canFind && Boolean(composerActions?.some(({type}) => type === COMPOSER_ACTIONS.LOCATION));
   const canAttach = !isAttachmentDisabled() && mediaActions.length > 0;
   const {width} = useOrientation().dimensions;
   const isNarrow = width < ROOM_FOR_COUNT * (composerInputVariables.textInputStyle.fontSize ?? 0);
