@@ -9,7 +9,7 @@ import {
 } from 'redux-saga';
 import {all, call, delay, flush, fork, join, put, race, take} from 'redux-saga/effects';
 import {logError} from '../core/crash/crashReporting';
-import {isPassingFailure} from '../core/rest/requestError';
+import {isDoubtfulRefusal, isNetworkError, isPassingFailure} from '../core/rest/requestError';
 import {tryAgainAfter} from './durations';
 import {serverLine} from './serverLine';
 import {onEvery} from './workers';
@@ -17,15 +17,20 @@ import {onEvery} from './workers';
 export function* untilLineIsBack() {
   const changes: EventChannel<true> = eventChannel(emit => serverLine.onBack(() => emit(true)));
   try {
-    yield take(changes);
+    const isBack: true = yield take(changes);
+    return isBack;
   } finally {
     changes.close();
   }
 }
 
-/** The pause before a further try grows with each. A line that is back ends it at once. */
+/** The pause before a further try grows with each. A line that is back ends it at once, and is told. */
 export function* pauseBeforeTry(tries: number) {
-  yield race([delay(tryAgainAfter(tries)), call(untilLineIsBack)]);
+  const [, isBack]: [unknown, true | undefined] = yield race([
+    delay(tryAgainAfter(tries)),
+    call(untilLineIsBack),
+  ]);
+  return isBack;
 }
 
 type Request = () => Promise<unknown> | Generator;
@@ -66,28 +71,90 @@ export function askUntilAnswered<Answer>({ask, onAnswer, onFailure}: Question<An
   return () => task.cancel();
 }
 
-/**
- * For many things that wait for the same: one of them is tried, and the others follow once it has been answered, or the line
- * is back. `handle` puts back what has failed again.
- */
-export function* tryTogether<Item extends object>(
-  missed: Channel<Item>,
-  handle: (items: Item[]) => Generator,
-) {
+/** After so many refusals the server means it: by then about two minutes have passed. */
+const BELIEVED_REFUSALS = 8;
+const refusals = new WeakMap<object, number>();
+/** What has failed on the way says nothing about the server. */
+const unheard = new WeakSet<object>();
+
+/** Whether what has failed is to be asked for again. To be called once for each failure. */
+export function mayStillCome(error: unknown, wanted: object): boolean {
+  if (isNetworkError(error)) unheard.add(wanted);
+  else unheard.delete(wanted);
+  if (!isDoubtfulRefusal(error)) return isPassingFailure(error);
+  const count = (refusals.get(wanted) ?? 0) + 1;
+  refusals.set(wanted, count);
+  return count < BELIEVED_REFUSALS;
+}
+
+type Handle<Item> = (items: Item[]) => Generator;
+
+function* untilNextTry(tries: number) {
+  const isBack = yield* pauseBeforeTry(tries);
+  return serverLine.refusesSession() ? yield* untilLineIsBack() : isBack;
+}
+
+/** One of them is tried, and the others follow once it has been answered, or the line is back. */
+function* tryOneForAll<Item extends object>(failed: Channel<Item>, handle: Handle<Item>) {
+  let waiting: Item[] = [];
+  let newcomers = 0;
   for (let tries = 0; ; ) {
-    const first: Item = yield take(missed);
-    yield* pauseBeforeTry(tries);
-    const trial: Task = yield fork(handle, [first]);
+    const {newcomer, isBack}: {newcomer?: Item; isBack?: true} = yield race({
+      newcomer: take(failed),
+      ...(waiting.length > 0 && {isBack: call(untilNextTry, tries)}),
+    });
+    // It waits for none of those that have failed for long.
+    if (newcomer) {
+      waiting.splice(newcomers, 0, newcomer);
+      newcomers += 1;
+      tries = 0;
+      continue;
+    }
+    newcomers = 0;
+    const held = isBack ? waiting.filter(item => unheard.has(item)) : [];
+    const tried = held.length > 0 ? held : waiting.slice(0, 1);
+    const others = waiting.filter(item => !tried.includes(item));
+    const trial: Task = yield fork(handle, tried);
     // It may hang on the line that was lost.
     yield race([join(trial), call(untilLineIsBack)]);
-    const others: Item[] = yield flush(missed);
-    if (others.includes(first)) {
+    const failedMeanwhile: Item[] = yield flush(failed);
+    if (tried.every(item => failedMeanwhile.includes(item))) {
       tries += 1;
       // Another one may be luckier.
-      for (const item of [...others.filter(other => other !== first), first]) yield put(missed, item);
+      waiting = [...others, ...tried];
+      for (const item of failedMeanwhile) if (!tried.includes(item)) failed.put(item);
     } else {
       tries = 0;
-      if (others.length > 0) yield fork(handle, others);
+      waiting = [];
+      const next = [...others, ...failedMeanwhile];
+      if (next.length > 0) yield fork(handle, next);
+    }
+  }
+}
+
+/**
+ * For many things that wait for the same. What has only just failed is soon tried again, whatever else waits; what fails
+ * then, too, waits together. `handle` puts back what has failed again.
+ */
+export function* tryTogether<Item extends object>(missed: Channel<Item>, handle: Handle<Item>) {
+  const hadFirstTry = new WeakSet<Item>();
+  const failedAgain = channel<Item>(buffers.expanding());
+  yield fork(tryOneForAll<Item>, failedAgain, handle);
+
+  let fresh: Item[] = [];
+  function* tryFresh() {
+    yield* untilNextTry(0);
+    const items = fresh;
+    fresh = [];
+    yield call(handle, items);
+  }
+  while (true) {
+    const item: Item = yield take(missed);
+    if (hadFirstTry.has(item)) failedAgain.put(item);
+    else {
+      hadFirstTry.add(item);
+      fresh.push(item);
+      if (fresh.length === 1) yield fork(tryFresh);
     }
   }
 }
@@ -112,14 +179,20 @@ export function* askForEach<Wanted extends object>(
     try {
       yield call(ask, newest);
     } catch (error) {
-      if (isPassingFailure(error)) {
+      if (mayStillCome(error, question)) {
         yield put(missed, question);
         return;
       }
       logError(error);
     }
     if (question.newest === newest) open.delete(keyOf(newest));
-    else yield call(answer, question);
+    else yield call(begin, question.newest);
+  }
+
+  function* begin(newest: Wanted) {
+    const question = {newest};
+    open.set(keyOf(newest), question);
+    yield call(answer, question);
   }
 
   yield fork(tryTogether<Question>, missed, function* (questions) {
@@ -127,12 +200,7 @@ export function* askForEach<Wanted extends object>(
   });
   yield onEvery<Wanted>(type, function* ({payload}) {
     const question = open.get(keyOf(payload));
-    if (question) {
-      question.newest = payload;
-      return;
-    }
-    const first = {newest: payload};
-    open.set(keyOf(payload), first);
-    yield call(answer, first);
+    if (question) question.newest = payload;
+    else yield call(begin, payload);
   });
 }

@@ -65,6 +65,12 @@ export const isPassingFailure = (error: unknown): error is RequestError =>
   isNetworkError(error) ||
   (isXHRError(error) && (PASSING_STATUSES.includes(error.status) || Number(error.status) >= 500));
 
+const DOUBTFUL_REFUSALS: readonly unknown[] = [401, 403, 404];
+
+/** A server whose parts lag behind one another says so for a moment of what it gives soon after. */
+export const isDoubtfulRefusal = (error: unknown): error is RequestError =>
+  isXHRError(error) && DOUBTFUL_REFUSALS.includes(error.status);
+
 /** The server has understood the request, and will answer it in the same way next time. */
 export const isRefusal = (error: unknown): error is RequestError =>
   isXHRError(error) && !isPassingFailure(error);

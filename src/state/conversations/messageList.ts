@@ -319,6 +319,11 @@ export function startTyping(state: State, {conversationId, userId, actionTime}: 
 export const getKnownMessages = ({items = [], setAside = []}: Partial<State> = {}) =>
   Object.fromEntries([...setAside, ...items].map(message => [message.id, message]));
 
+/** The message before which an older page ends can have gone while that page was on its way. */
+export const hasLostCursor = ({items = []}: Partial<State> = {}, cursor = ''): boolean =>
+  CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE &&
+  !items.some(({id}) => cursor.endsWith(`_${id}`));
+
 /** Lays a page of the history, oldest message first, over what is there. */
 export function mergeConversationMessages(state: State, page: MessagePage, cursor = ''): State {
   const {results, hasMore} = page;

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {bringLineBack, requestFailure, startWorkers} from '../../../tests/node/workers';
+import {bringLineBack, requestFailure, startWorkers, until} from '../../../tests/node/workers';
 import {chatSession} from '../../core/chatSession';
 import type {LooseRecord} from '../../core/records';
 import {isPassingFailure, RequestError} from '../../core/rest/requestError';
@@ -86,6 +86,38 @@ test('a list that the server refuses is not asked for again', async () => {
   dispatch('@conversation/COLLECTION_LOAD', {});
   await vi.advanceTimersByTimeAsync(600_000);
   expect(requests).toHaveLength(1);
+});
+
+test('an older page that comes after the newest one has left a gap is asked for anew, from where the list begins now', async () => {
+  const history = Array.from({length: 100}, (_, index) => ({
+    id: `m_${index}`,
+    creationTime: index + 1,
+    messagePayload: {text: `${index}`},
+  }));
+  let answerLate: (page: unknown) => void = () => {};
+  const {dispatch, messages, state} = startWorkers([conversationLoadWorker], {
+    [`${BASE}/fetchMessages`]: () => pages.shift()?.(),
+    [`${BASE}/chatUsers`]: () => [],
+  });
+  const cursor = () => state().chatConversations.conversationParts['1'].messages.cursorInfo.beforeCursor;
+  const page = (from: number, to: number) => ({results: history.slice(from, to), hasMore: from > 0});
+  const pages = [
+    () => page(20, 40),
+    () => new Promise(resolve => (answerLate = resolve)),
+    () => page(80, 100),
+    () => page(60, 80),
+  ];
+  const load = async (before?: string) => {
+    dispatch('@conversation/CONVERSATION_LOAD', {conversationId: '1', cursor: before});
+    await new Promise(resolve => setTimeout(resolve, 0));
+  };
+  await load();
+  await load(cursor());
+  await load();
+  answerLate(page(0, 20));
+  await until(() => expect(messages()).toHaveLength(40));
+  expect(messages().map(({id}) => id)).toEqual(history.slice(60).map(({id}) => id));
+  expect(cursor()).toBe('B_61_m_60');
 });
 
 test('people whom a broken server does not name are asked for together, less and less often', async () => {

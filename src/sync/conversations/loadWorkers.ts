@@ -2,11 +2,20 @@ import {call, put, race, select, take, takeLatest, takeLeading} from 'redux-saga
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
 import {isBadRequestError, isPassingFailure} from '../../core/rest/requestError';
-import type {ActionOf, ConversationCollection, ConversationsUpdate} from '../../state/actions/payloads';
+import type {
+  ActionOf,
+  ActionPayloads,
+  ConversationCollection,
+  ConversationsUpdate,
+} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
-import type {MessagePage} from '../../state/conversations/messageList';
-import {getConversations, getConversationsById} from '../../state/conversations/selectors';
+import {hasLostCursor, type MessagePage} from '../../state/conversations/messageList';
+import {
+  getConversationMessagesById,
+  getConversations,
+  getConversationsById,
+} from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
 import {pauseBeforeTry} from '../tryAgain';
@@ -155,25 +164,43 @@ export function* existingCaseWorker() {
   });
 }
 
+function* loadPage({
+  conversationId,
+  cursor,
+  size,
+}: ActionPayloads['@conversation/CONVERSATION_LOAD']): Generator {
+  const request = yield* beginRequest(messagesOf(conversationId));
+  const page = (yield conversationService.fetchConversation(conversationId, {size, cursor})) as MessagePage;
+  for (const {id = '', deleted} of page.results ?? []) {
+    if (deleted) yield put(conversationActions.removeMessage(conversationId, id));
+  }
+  const received = toReceivedMessages(page.results ?? [], conversationId);
+  yield call(chatMessageResolver.resolveChatMessages, received);
+
+  const {chatConversations} = (yield select()) as RootState;
+  const messages = getConversationMessagesById(chatConversations, conversationId);
+  if (hasLostCursor(messages, cursor)) {
+    yield* loadPage({conversationId, cursor: messages?.cursorInfo.beforeCursor, size});
+    return;
+  }
+  const results = yield* keepNewer(request, received);
+  yield put({
+    type: TYPES.CONVERSATION_LOADED,
+    payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
+  });
+}
+
 export function* conversationLoadWorker() {
   yield onEvery(
     TYPES.CONVERSATION_LOAD,
-    answering(function* ({payload: {conversationId, cursor, size}}) {
+    answering(function* ({payload}) {
       try {
-        const request = yield* beginRequest(messagesOf(conversationId));
-        const page: MessagePage = yield conversationService.fetchConversation(conversationId, {size, cursor});
-        for (const {id = '', deleted} of page.results ?? []) {
-          if (deleted) yield put(conversationActions.removeMessage(conversationId, id));
-        }
-        const received = toReceivedMessages(page.results ?? [], conversationId);
-        yield call(chatMessageResolver.resolveChatMessages, received);
-        const results = yield* keepNewer(request, received);
-        yield put({
-          type: TYPES.CONVERSATION_LOADED,
-          payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
-        });
+        yield call(loadPage, payload);
       } catch (error) {
-        yield put({type: TYPES.CONVERSATION_LOAD_FAILED, payload: {conversationId, error}});
+        yield put({
+          type: TYPES.CONVERSATION_LOAD_FAILED,
+          payload: {conversationId: payload.conversationId, error},
+        });
         throw error;
       }
     }),

@@ -4,6 +4,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {bringLineBack, requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {LooseRecord} from '../../core/records';
 import {RequestError} from '../../core/rest/requestError';
+import {collectionLoadWorker, conversationLoadWorker} from '../conversations/loadWorkers';
+import {newestMessagesWorker} from '../conversations/refreshWorker';
 import {serverLine} from '../serverLine';
 import {notificationEventsWorker} from './orderedRelease';
 
@@ -91,7 +93,8 @@ test('of all that a broken server never gives one message a minute is asked for 
     await vi.advanceTimersByTimeAsync(15_000);
     serverLine.report(true);
   }
-  expect(requests.length).toBeLessThan(40 + 70);
+  // Each at once, each a second time soon after, and then in turn.
+  expect(requests.length).toBeLessThan(40 + 40 + 70);
 
   // One that stays broken holds up none of the others.
   for (const id of ids.slice(0, -1)) delays[id] = 10;
@@ -103,7 +106,7 @@ test('a request that hangs on a dead line holds up none of the other messages on
   const delays: Record<string, number | undefined> = {};
   const {receive, texts} = start(delays);
   receive(message('hangs'), message('second'), message('third'));
-  await vi.advanceTimersByTimeAsync(100);
+  await vi.advanceTimersByTimeAsync(2100);
   Object.assign(delays, {hangs: 50_000, second: 10, third: 10});
   await vi.advanceTimersByTimeAsync(3000);
   expect(texts()).toEqual([]);
@@ -112,6 +115,97 @@ test('a request that hangs on a dead line holds up none of the other messages on
   expect(texts()).toEqual(['second', 'third']);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(texts()).toEqual(['second', 'third', 'hangs']);
+});
+
+test('a message whose first fetch fails comes soon after, however many others are never given', async () => {
+  const delays: Record<string, number | undefined> = {};
+  const {receive, texts} = start(delays);
+  receive(...Array.from({length: 8}, (_, index) => message(`never ${index}`)));
+  await vi.advanceTimersByTimeAsync(300_000);
+  for (const [id, brokenFor, latest] of [
+    ['once', 1000, 2500],
+    ['twice', 3000, 4500],
+  ] as const) {
+    receive(message(id));
+    await vi.advanceTimersByTimeAsync(brokenFor);
+    delays[id] = 10;
+    await vi.advanceTimersByTimeAsync(latest - brokenFor);
+    expect(texts()).toContain(id);
+  }
+});
+
+test('what a lost line has held back comes at once when it is back, before what is never given', async () => {
+  const delays: Record<string, number | undefined> = {};
+  const {receive, texts} = start(delays);
+  receive(...Array.from({length: 8}, (_, index) => message(`never ${index}`)));
+  await vi.advanceTimersByTimeAsync(60_000);
+  Object.assign(delays, {missed: OFFLINE, too: OFFLINE});
+  receive(message('missed'), message('too'));
+  await vi.advanceTimersByTimeAsync(600_000);
+  Object.assign(delays, {missed: 10, too: 10});
+  bringLineBack();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(['missed', 'too']);
+});
+
+/** For so long, all that is asked is refused. */
+test.each([
+  ['while tokens are renewed', 401, 500],
+  ['while tokens are renewed for long', 401, 3000],
+  ['by a server that lags', 404, 3000],
+  ['by a server that lags for long', 403, 30_000],
+  ['for ten minutes, and the polls as well', 401, 600_000],
+])(
+  'what was announced and is refused %s (%i for %i ms) comes in order once it is given',
+  async (_, status, duration) => {
+    let isRefusing = true;
+    const refuse = () => Promise.reject(requestFailure('', status));
+    const workers = startWorkers(
+      [notificationEventsWorker, newestMessagesWorker, conversationLoadWorker, collectionLoadWorker],
+      {
+        '/livechat/conversation/fetchMessage': ({messageId}: {messageId: string}) =>
+          isRefusing
+            ? refuse()
+            : {id: messageId, creationTime: Number(messageId), messagePayload: {text: messageId}},
+        // The page is there, but lacks what is new.
+        '/livechat/conversation/fetchMessages': () =>
+          isRefusing && status === 401 ? refuse() : {results: []},
+        '/livechat/conversation/fetch': () => (isRefusing ? refuse() : {results: []}),
+        '/livechat/conversation/chatUsers': () => [],
+      },
+    );
+    workers.dispatch('@conversation/CONVERSATION_LOADED', {
+      conversationId: '1',
+      conversationMessagesResponse: {results: [{id: '1', creationTime: 1, messagePayload: {text: '1'}}]},
+    });
+    const events = ['2', '3', '4'].map(message);
+    workers.dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {events});
+    const given = {id: '5', creationTime: 5, messagePayload: {text: '5'}};
+    workers.dispatch('@chat/NOTIFICATION_EVENTS_RECEIVED', {
+      events: [{type: 'NEW_MESSAGE', payload: {conversationId: '1', messageId: '5', chatMessage: given}}],
+    });
+    for (let passed = 0; passed < duration; passed += 500) {
+      await vi.advanceTimersByTimeAsync(500);
+      if (passed % 15_000 === 14_500) serverLine.report(status !== 401, status === 401);
+    }
+    // The host is told of each refused session.
+    expect(workers.requests.length).toBeLessThan(50);
+    isRefusing = false;
+    await vi.advanceTimersByTimeAsync(15_000);
+    serverLine.report(true);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(workers.messages().map(({id}) => id)).toEqual(['1', '2', '3', '4', '5']);
+  },
+);
+
+test('a message that the server never gives is asked for no more after some minutes', async () => {
+  const {receive, requests} = start({gone: REFUSED});
+  receive(message('gone'));
+  await vi.advanceTimersByTimeAsync(300_000);
+  const {length} = requests;
+  expect(length).toBeLessThan(10);
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(requests).toHaveLength(length);
 });
 
 test('nobody waits for long for the name of a sender, and all names are asked for together', async () => {

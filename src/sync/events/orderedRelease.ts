@@ -6,7 +6,10 @@ import {isPassingFailure} from '../../core/rest/requestError';
 import {serverClock} from '../../core/rest/serverClock';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
-import {areConversationMessageItemsLoaded} from '../../state/conversations/messagesReducer';
+import {
+  areConversationMessageItemsLoaded,
+  getConversationMessageItem,
+} from '../../state/conversations/messagesReducer';
 import {getConversationMessagesById} from '../../state/conversations/selectors';
 import {isEventTypeOfMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
@@ -18,7 +21,7 @@ import {
   updateConversation,
   updateConversationMessage,
 } from '../conversations/serverUpdates';
-import {tryTogether} from '../tryAgain';
+import {mayStillCome, tryTogether} from '../tryAgain';
 import {resolveExistingUsers, resolveNewUsers} from '../users/resolveUsers';
 import {guarded, onEvery} from '../workers';
 import {assignmentEventsHandler} from './assignmentEvents';
@@ -120,10 +123,23 @@ export function* notificationEventsWorker() {
   const typing = channel<TypingEvent>();
   yield fork(incomingTypingWorker, typing);
 
+  const refused = new WeakSet<NotificationEvent>();
   const missed = channel<NotificationEvent>(buffers.expanding());
   yield fork(tryTogether<NotificationEvent>, missed, function* (events) {
     yield all(events.map(event => call(guarded(handleLateEvent), event)));
   });
+
+  /** What the server refuses comes with its page, or is there a little later. */
+  function* mayStillBeMissing(error: unknown, event: NotificationEvent) {
+    if (isPassingFailure(error)) return true;
+    const isRefusedAgain = refused.has(event);
+    refused.add(event);
+    if (!isRefusedAgain) yield call(loadInstead, event);
+    const {conversationId, messageId} = event.payload as OrderedPayload;
+    const {chatConversations}: RootState = yield select();
+    const messages = getConversationMessagesById(chatConversations, conversationId);
+    return event.type === NEW_MESSAGE && !getConversationMessageItem(messages, messageId);
+  }
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
@@ -132,8 +148,8 @@ export function* notificationEventsWorker() {
       return result;
     } catch (error) {
       logError(error);
-      if (isPassingFailure(error)) yield put(missed, event);
-      else yield call(loadInstead, event);
+      const isMissing: boolean = yield* mayStillBeMissing(error, event);
+      if (isMissing && mayStillCome(error, event)) yield put(missed, event);
       return undefined;
     }
   }

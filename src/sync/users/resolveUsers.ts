@@ -2,7 +2,6 @@ import {buffers, channel, type Task} from 'redux-saga';
 import {call, delay, fork, put, race, select} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ChatUser, ConversationId, UserId} from '../../core/records';
-import {isPassingFailure} from '../../core/rest/requestError';
 import {isPresent} from '../../core/utils/objects';
 import type {ActionOf} from '../../state/actions/payloads';
 import {USER_ACTION_TYPES} from '../../state/actions/types';
@@ -11,7 +10,7 @@ import type {RootState} from '../../state/rootState';
 import {isBrandUser} from '../../state/users/chatUser';
 import {chatUserService} from '../../state/users/chatUserService';
 import {getUser} from '../../state/users/usersSelectors';
-import {tryTogether} from '../tryAgain';
+import {mayStillCome, tryTogether} from '../tryAgain';
 import {answering, answerTo, onEvery} from '../workers';
 
 /** Someone who appeared in a conversation, and where. */
@@ -86,10 +85,11 @@ export function* userLookUpWorker() {
       });
     } catch (error) {
       logError(error);
-      if (isPassingFailure(error)) {
-        for (const one of senders) yield put(missed, one);
-        return;
+      for (const one of senders) {
+        if (mayStillCome(error, one)) yield put(missed, one);
+        else asked.delete(one.sender);
       }
+      return;
     }
     for (const {sender} of senders) asked.delete(sender);
   }
