@@ -114,6 +114,13 @@ function* loadInstead({type, payload}: NotificationEvent) {
   }
 }
 
+/** Also with its page. */
+function hasCome({chatConversations}: RootState, {type, payload}: NotificationEvent): boolean {
+  const {conversationId, messageId} = payload as OrderedPayload;
+  const messages = getConversationMessagesById(chatConversations, conversationId);
+  return type === NEW_MESSAGE && getConversationMessageItem(messages, messageId) !== undefined;
+}
+
 /**
  * Messages and typing events reach the screens in the order in which the server sent them, however long each takes to
  * fetch. All other events follow once the messages of their batch are there.
@@ -129,18 +136,6 @@ export function* notificationEventsWorker() {
     yield all(events.map(event => call(guarded(handleLateEvent), event)));
   });
 
-  /** What the server refuses comes with its page, or is there a little later. */
-  function* mayStillBeMissing(error: unknown, event: NotificationEvent) {
-    if (isPassingFailure(error)) return true;
-    const isRefusedAgain = refused.has(event);
-    refused.add(event);
-    if (!isRefusedAgain) yield call(loadInstead, event);
-    const {conversationId, messageId} = event.payload as OrderedPayload;
-    const {chatConversations}: RootState = yield select();
-    const messages = getConversationMessagesById(chatConversations, conversationId);
-    return event.type === NEW_MESSAGE && !getConversationMessageItem(messages, messageId);
-  }
-
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
   function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
     try {
@@ -148,8 +143,14 @@ export function* notificationEventsWorker() {
       return result;
     } catch (error) {
       logError(error);
-      const isMissing: boolean = yield* mayStillBeMissing(error, event);
-      if (isMissing && mayStillCome(error, event)) yield put(missed, event);
+      const mayCome = mayStillCome(error, event);
+      if (!isPassingFailure(error) && !refused.has(event)) {
+        refused.add(event);
+        yield call(loadInstead, event);
+      }
+      const state: RootState = yield select();
+      const isThere = refused.has(event) && hasCome(state, event);
+      if (mayCome && !isThere) yield put(missed, event);
       return undefined;
     }
   }

@@ -60,7 +60,7 @@ test('what was missed for long comes page after page, without a pause between th
 });
 
 test('the line is back once the server itself answers, and not a gateway in its place', async () => {
-  const failures = [undefined, 503, 502];
+  const failures = [undefined, 503, 401];
   vi.spyOn(restClient, 'post').mockImplementation((async () => {
     if (failures.length > 0) {
       const status = failures.shift();
