@@ -56,6 +56,16 @@ function cornersOf(props) {
   return style;
 }
 
+/** On a phone more views than in a browser keep the `zIndex` of what is in them to themselves. */
+const keepsLevels = (view, props) =>
+  view.name !== 'RCTView' ||
+  cutsChildren(view) ||
+  props.collapsable === false ||
+  ['none', 'box-only'].includes(props.pointerEvents) ||
+  (props.importantForAccessibility ?? 'auto') !== 'auto' ||
+  Boolean(props.accessible || props.accessibilityElementsHidden || props.nativeID || props.elevation) ||
+  Object.keys(props).some(name => /^on(Touch|Click|Pointer|Responder|(Start|Move)Should)/.test(name));
+
 /** What a page posts was heard before, in a browser of its own. */
 const DEAF = '<script>window.ReactNativeWebView = {postMessage() {}}</script>';
 
@@ -154,6 +164,7 @@ export function drawScreen({look, phone, addressOf}) {
       background: isLayer && !props.transparent ? '#fff' : colour(props.backgroundColor),
       opacity: props.opacity,
       'z-index': props.zIndex,
+      isolation: keepsLevels(view, props) ? 'isolate' : undefined,
       overflow: cutsChildren(view) ? 'hidden' : undefined,
       transform: props.transform?.length ? `matrix(${transformOf(props, frame).join()})` : undefined,
       'box-shadow': props.elevation
@@ -188,6 +199,7 @@ export function drawScreen({look, phone, addressOf}) {
 @font-face {font-family: Icons; src: url(${fileUrl('src/lib/assets/livechaticons.ttf')})}
 html, body {margin: 0; background: #fff}
 body {position: relative; width: ${width}px; height: ${height}px; overflow: hidden}
+body > div {isolation: isolate}
 div, p, img, iframe {position: absolute; transform-origin: 0 0; box-sizing: border-box; margin: 0}
 p {white-space: pre; text-rendering: geometricPrecision; unicode-bidi: plaintext}
 .all, img, iframe {inset: 0; width: 100%; height: 100%; border: 0}

@@ -1,5 +1,30 @@
+/** What Android's batches hold, by number from 1 on, each with how many values follow it there. */
+const BATCHED = [
+  ['createAnimatedNode', 2],
+  ['updateAnimatedNodeConfig', 2],
+  ['getValue', 1],
+  ['startListeningToAnimatedNodeValue', 1],
+  ['stopListeningToAnimatedNodeValue', 1],
+  ['connectAnimatedNodes', 2],
+  ['disconnectAnimatedNodes', 2],
+  ['startAnimatingNode', 3],
+  ['stopAnimation', 1],
+  ['setAnimatedNodeValue', 2],
+  ['setAnimatedNodeOffset', 2],
+  ['flattenAnimatedNodeOffset', 1],
+  ['extractAnimatedNodeOffset', 1],
+  ['connectAnimatedNodeToView', 2],
+  ['disconnectAnimatedNodeFromView', 2],
+  ['restoreDefaultValues', 1],
+  ['dropAnimatedNode', 1],
+  ['addAnimatedEventToView', 3],
+  ['removeAnimatedEventFromView', 3],
+  ['addListener', 1],
+  ['removeListeners', 1],
+];
+
 /** Keeps the values that a phone animates without JavaScript. Each animation is over at once, but for endless ones. */
-export function createAnimations({run, give}) {
+export function createAnimations({run, give, emit}) {
   const nodes = new Map();
   const viewNodes = new Map();
 
@@ -31,6 +56,10 @@ export function createAnimations({run, give}) {
 
   /** Values that are set without an animation are told as such. */
   const change = (tag, values) => Object.assign(nodes.get(tag) ?? {}, values);
+  /** A batch has no functions to call: what they would be told, everyone is. */
+  const emitValue = tag => value => emit('onNativeAnimatedModuleGetValue', {tag, value});
+  const emitEnd = animationId => end =>
+    emit('onNativeAnimatedModuleAnimationFinished', [{animationId, ...end}]);
   const members = {
     createAnimatedNode: (tag, config) => nodes.set(tag, {...config}),
     updateAnimatedNodeConfig: change,
@@ -40,12 +69,19 @@ export function createAnimations({run, give}) {
     disconnectAnimatedNodeFromView: (_tag, view) => viewNodes.delete(view),
     setAnimatedNodeValue: (tag, value) => change(tag, {value}),
     setAnimatedNodeOffset: (tag, offset) => change(tag, {offset}),
-    getValue: (tag, tell) => run(() => tell(readValue(tag))),
-    startAnimatingNode(_id, tag, {toValue, iterations, type}, tellEnd) {
+    getValue: (tag, tell = emitValue(tag)) => run(() => tell(readValue(tag))),
+    startAnimatingNode(id, tag, {toValue, iterations, type}, tellEnd = emitEnd(id)) {
       if (iterations === -1) return;
       if (type !== 'decay') change(tag, {value: toValue});
       const {value, offset = 0} = nodes.get(tag) ?? {};
       run(() => tellEnd(give({finished: true, value, offset})));
+    },
+    queueAndExecuteBatchedOperations(batch) {
+      for (let at = 0; at < batch.length; ) {
+        const [name, count] = BATCHED[batch[at] - 1];
+        members[name]?.(...batch.slice(at + 1, at + 1 + count));
+        at += 1 + count;
+      }
     },
   };
 

@@ -41,7 +41,7 @@ export function startPhone({os, script, origins = {}, missing = [], isRTL = fals
   const {run, timers, nativeRuntimeScheduler} = createTasks({onTaskEnd: () => screen.appear()});
   const callables = {};
   const emit = (event, payload) => run(() => callables.RCTDeviceEventEmitter().emit(event, give(payload)));
-  const screen = createScreen({phone, onKeyboard: moveKeyboard, give, run, fail});
+  const screen = createScreen({phone, onKeyboard: moveKeyboard, give, run, emit, fail});
   const network = {underWay: 0};
   const modules = {
     ...createModules({phone, origins, network, global, emit, give, run, timers, screen, fail}),

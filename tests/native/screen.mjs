@@ -9,7 +9,7 @@ const isScrollView = ({name}) => /ScrollView$/.test(name);
  * Keeps the views that React Native draws, lays them out, and touches them as a finger does. `phone` tells its `os`,
  * `window`, `insets` and `isRTL`, and can change.
  */
-export function createScreen({phone, onKeyboard, give, run, fail}) {
+export function createScreen({phone, onKeyboard, give, run, emit, fail}) {
   let views = [];
   let drawn;
   let hasScrolled = false;
@@ -22,7 +22,7 @@ export function createScreen({phone, onKeyboard, give, run, fail}) {
   const told = new Map();
   const offsets = new Map();
   const typed = new Map();
-  const animations = createAnimations({run, give});
+  const animations = createAnimations({run, give, emit});
   const layOut = createLayout({os: phone.os, window: () => phone.window, isRTL: phone.isRTL});
 
   const make = (tag, name, _rootTag, props, handle) => {
