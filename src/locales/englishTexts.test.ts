@@ -1,26 +1,7 @@
-import {readdirSync, readFileSync} from 'node:fs';
-import {join} from 'node:path';
 import {expect, test} from 'vitest';
+import {readDefaultTexts} from '../../tests/texts/defaultTexts';
 import english from './tables/en.json';
 import british from './tables/en-GB.json';
-
-const SOURCES = join(import.meta.dirname, '..');
-
-/** The texts that stand beside their views, as `defineMessages({key: 'text'})` or `{id: 'key', defaultMessage: 'text'}`. */
-function* readDefaultTexts(): Generator<{file: string; key: string; text: string}> {
-  const names = readdirSync(SOURCES, {recursive: true}) as string[];
-  for (const file of names.filter(name => /\.tsx?$/.test(name) && !/\.test\./.test(name))) {
-    const source = readFileSync(join(SOURCES, file), 'utf8');
-    const evaluate = (literal: string) => new Function(`return ${literal}`)();
-    for (const [, literal] of source.matchAll(/defineMessages\((\{.*?\})\)/gs)) {
-      for (const [key, text] of Object.entries<string>(evaluate(literal))) yield {file, key, text};
-    }
-    for (const [literal] of source.matchAll(/\{\s*id: '\w+',\s*defaultMessage:.*?['"],?\s*\}/gs)) {
-      const {id: key, defaultMessage: text} = evaluate(literal);
-      yield {file, key, text};
-    }
-  }
-}
 
 /** Their views say it otherwise on purpose: that shows in languages whose table lacks the text. */
 const OTHERWISE = ['document', 'enableLocationServices', 'mandatoryErrorLabel'];

@@ -1,6 +1,7 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {expect, test} from 'vitest';
+import {readDefaultTexts} from '../../tests/texts/defaultTexts';
 import fixedTexts from '../../tests/texts/fixed.json';
 import leftOut from '../../tests/texts/leftOutPlaceholders.json';
 import english from './tables/en.json';
@@ -11,9 +12,9 @@ const TABLES = join(import.meta.dirname, 'tables');
 const readTable = (locale: string): Table => JSON.parse(readFileSync(join(TABLES, `${locale}.json`), 'utf8'));
 
 /** Two keys are written otherwise in English alone. */
-const RENAMED = {ally_audioDuration: 'a11y_audioDuration', ally_downloadAudio: 'a11y_downloadAudio'};
+const RENAMED: Table = {ally_audioDuration: 'a11y_audioDuration', ally_downloadAudio: 'a11y_downloadAudio'};
 const source: Table = Object.fromEntries(
-  Object.entries(english).map(([key, text]) => [(RENAMED as Table)[key] ?? key, text]),
+  Object.entries(english).map(([key, text]) => [RENAMED[key] ?? key, text]),
 );
 
 // What no table but the English one has, and what further groups of languages lack.
@@ -27,13 +28,18 @@ const FEWEST = [
   ...['clickedOnTheRescheduleLink', 'a11y_info', 'a11y_warning', 'a11y_formValidationErrors'],
   ...['a11y_openPickList', 'a11y_openMultiPickList'],
 ];
-const LACKING_LEAST = ['es', 'ml', 'ar', 'he', 'zh', 'ko', 'ja', 'tr', 'pt'];
-const LACKING_MOST = 'sr sl sq mk bs zh-HK zh-TW zh-CN nl pl bg el fa hi'.split(' ');
+const LACKING: readonly (readonly [locales: string, keys: readonly string[]])[] = [
+  ['es ml ar he zh ko ja tr pt', ONLY_ENGLISH],
+  ['de sv da fi et lt lv nb id vi th fr cs sk ro hu it hr', FEWER],
+  ['ms ru uk am bn gu is-IS kn mr pa ta te pt-PT es-419', FEWER],
+  ['sr sl sq mk bs zh-HK zh-TW zh-CN nl pl bg el fa hi', FEWEST],
+];
+const shown = new Set([...readDefaultTexts()].map(({key}) => key));
 
+/** A language that is new needs only what is shown. */
 function keysOf(locale: string): string[] {
-  const group = LACKING_MOST.includes(locale) ? FEWEST : FEWER;
-  const lacking = LACKING_LEAST.includes(locale) ? ONLY_ENGLISH : group;
-  return Object.keys(source).filter(key => !lacking.includes(key));
+  const lacking = LACKING.find(([locales]) => locales.split(' ').includes(locale))?.[1];
+  return Object.keys(source).filter(key => (lacking ? !lacking.includes(key) : shown.has(key)));
 }
 
 /** Written as in English in many languages. */
@@ -45,9 +51,15 @@ const placeholdersIn = (text: string): string[] => (text.match(/\{\w+\}/g) ?? []
 function* findFaults(locale: string, table: Table): Generator<string> {
   const fixed = (fixedTexts as Record<string, Table>)[locale] ?? {};
   const without = (leftOut as Record<string, Record<string, string[]>>)[locale] ?? {};
+  const keys = keysOf(locale);
+  for (const key of keys) if (!Object.hasOwn(table, key)) yield `${key} is missing: "${source[key]}"`;
   for (const [key, text] of Object.entries(table)) {
+    if (!keys.includes(key)) {
+      yield RENAMED[key] ? `${key} is called ${RENAMED[key]} here` : `${key} is shown nowhere: leave it out`;
+      continue;
+    }
     if (Object.hasOwn(fixed, key)) {
-      if (text !== fixed[key]) yield `${key} must read "${fixed[key]}"`;
+      if (text !== fixed[key]) yield `${key} must read "${fixed[key]}", says tests/texts/fixed.json`;
       continue;
     }
     const expected = placeholdersIn(source[key] ?? '').filter(
@@ -58,7 +70,8 @@ function* findFaults(locale: string, table: Table): Generator<string> {
     if (/[{}]/.test(text.replace(/\{\w+\}/g, ''))) yield `${key} has a single brace`;
     if (!text || text !== text.trim() || /[\n\r\t]/.test(text))
       yield `${key} is empty, or has a blank at an end or a line break`;
-    if (text === source[key] && !INTERNATIONAL.test(text)) yield `${key} is English`;
+    if (text === source[key] && !INTERNATIONAL.test(text))
+      yield `${key} is English: translate it, or name it in tests/texts/fixed.json`;
   }
 }
 
@@ -67,7 +80,5 @@ test.each(
     .map(name => name.replace('.json', ''))
     .filter(locale => !locale.startsWith('en')),
 )('%s has all its texts, each with its placeholders and as it is fixed', locale => {
-  const table = readTable(locale);
-  expect(Object.keys(table).sort()).toEqual(keysOf(locale).sort());
-  expect([...findFaults(locale, table)]).toEqual([]);
+  expect([...findFaults(locale, readTable(locale))]).toEqual([]);
 });
