@@ -66,8 +66,8 @@ interface MediaResend {
 
 export function* resendMediaMessage({chatMessage, maximumContentLength}: MediaResend) {
   const {id, conversationId, sender, clientMessageId, messagePayload} = chatMessage;
-  const {mediaErrorMap, ...unmarked} = messagePayload ?? {};
-  const message = {...chatMessage, messagePayload: unmarked};
+  // Without a map of its own a copy gets back what is known to have failed.
+  const message = {...chatMessage, messagePayload: {...messagePayload, mediaErrorMap: {}}};
   yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: message, conversationId}});
   yield put(
     chatConnectionActions.sendMedia({

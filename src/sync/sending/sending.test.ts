@@ -294,6 +294,32 @@ test('files that all fail are not sent, tell why, and can be sent again', async 
   });
 });
 
+test.each([
+  ['', undefined],
+  [' with a text', 'It is broken'],
+])('a photo%s that is sent again stands there once, also when the answer gets lost', async (_, text) => {
+  const answers: Record<string, (body: never) => unknown> = {[UPLOAD]: refuse};
+  const messenger = startWorkers(WORKERS, answers);
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments: [picture('a.png')], text});
+  const marks = () => Object.values(messenger.messages()[0]?.messagePayload?.mediaErrorMap ?? {});
+  await until(() => expect(marks()).toEqual(['DEFAULT']));
+
+  answers[UPLOAD] = () => 'token';
+  answers[SEND] = (message: ChatMessage) => {
+    messenger.dispatch('@chat/MESSAGE_RECEIVED', {conversationId: '1', chatMessage: store(message)});
+    refuse();
+  };
+  const files = () =>
+    messenger.messages().map(({messagePayload}) => messagePayload?.mediaAttachments?.length);
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {
+    conversationId: '1',
+    chatMessage: messenger.messages()[0],
+  });
+  expect([files(), marks()]).toEqual([[1], []]);
+  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
+  expect([files(), marks(), messenger.failedIds()]).toEqual([[1], [], []]);
+});
+
 test('what was still being uploaded when the session ended is not sent in the next one', async () => {
   let finishUpload = (_token: string) => {};
   const messenger = startWorkers(WORKERS, {
