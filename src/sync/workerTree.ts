@@ -55,6 +55,7 @@ import {
   surveyOpenedWorker,
   textSendWorker,
 } from './sending/sendWorkers';
+import {unusedConversationWorker} from './sending/takeUpDrafts';
 import {templatePostbackSendWorker} from './sending/templatePostbacks';
 import {attachmentActionWorker} from './templates/actionRunner';
 import {landingCountsWorker} from './unread/landingCountsWorker';
@@ -152,6 +153,7 @@ const conversationEffectsWorker = sideBySide(
   callInboxWorkers,
   carriedMessagesWorker,
   deletedDraftsWorker,
+  unusedConversationWorker,
 );
 
 /**

@@ -131,6 +131,28 @@ test('a first message that is being written is there again when the user begins 
   await expect(input).toHaveValue('It came on');
 });
 
+test('half a text stays in its conversation when the visitor signs in and begins another', async ({
+  page,
+  openMessenger,
+  dev,
+  expectEvent,
+}) => {
+  await openMessenger();
+  const input = page.getByPlaceholder('Write a message');
+  await beginConversation(page, 'Where is my order?');
+  await expect(page.getByText('Your order HR-20418')).toBeAttached();
+  await input.fill('It came on');
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await signIn(page, dev, '44');
+  await expectEvent('UPDATE_USER_SUCCESS');
+  await page.getByRole('button', {name: 'Start a conversation'}).click();
+  await expect(input).toBeEditable();
+  await expect(input).toHaveValue('');
+  await page.getByRole('button', {name: 'Go back'}).click();
+  await page.getByRole('button', {name: 'Conversation with Wren'}).click();
+  await expect(input).toHaveValue('It came on');
+});
+
 test('a text that could not be sent is there again after a restart, and gone with its user', async ({
   page,
   openMessenger,

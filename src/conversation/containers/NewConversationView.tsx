@@ -5,22 +5,16 @@ import {CustomizationConfig} from '../../core/customisation/customizationConfig'
 import {EVENT_GROUPS, EVENT_TYPES, reportToHost} from '../../core/events/externalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
 import type {ConversationId} from '../../core/records';
-import {isSameContent} from '../../core/utils/objects';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
-import {
-  findLastActiveConversationId,
-  getConversationMessagesById,
-  getSortedConversations,
-} from '../../state/conversations/selectors';
+import {findLastActiveConversationId, getSortedConversations} from '../../state/conversations/selectors';
 import {NEW_CONVERSATION_ID} from '../../state/messages/reservedIds';
 import {getChatConversationsState, type RootState} from '../../state/rootState';
-import {getChatUserId} from '../../state/users/usersSelectors';
 import {useStoreDispatch} from '../../state/useStoreDispatch';
 import {conversationActions} from '../../sync/conversations/actionCreators';
 import {ERROR_TYPES} from '../../sync/conversations/errorTypes';
-import {drafts} from '../../sync/sending/drafts';
+import {takeUpDrafts} from '../../sync/sending/takeUpDrafts';
 import {useGetAppContext} from '../../ui-foundation/contexts/AppContext';
 import {useOtherConfigs} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
@@ -39,28 +33,10 @@ interface NewConversationViewProps {
 }
 
 let lastTransientNumber = 0;
-let lastCreatedId: ConversationId | undefined;
 
 function makeTransientConversationId(): ConversationId {
   lastTransientNumber += 1;
   return `${NEW_CONVERSATION_ID}_${lastTransientNumber}`;
-}
-
-/**
- * The list leaves out a conversation in which the user has said nothing yet: what they were writing there goes on in the
- * next one.
- */
-function takeUpDrafts(newId: ConversationId, {chatConversations, usersMap}: RootState): void {
-  const earlierId = lastCreatedId;
-  lastCreatedId = newId;
-  if (!earlierId) return;
-  const messagesOf = (id: ConversationId) => getConversationMessagesById(chatConversations, id)?.items ?? [];
-  const earlier = messagesOf(earlierId);
-  if (earlier.some(({sender}) => sender === getChatUserId(usersMap))) return;
-  drafts.move(earlierId, newId, messageId => {
-    const asked = earlier.find(({id}) => id === messageId)?.messagePayload;
-    return messagesOf(newId).find(({messagePayload}) => isSameContent(messagePayload, asked))?.id;
-  });
 }
 
 /** Makes a conversation on the server, from what the host and the running app say about it. */
