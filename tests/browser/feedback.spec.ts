@@ -31,7 +31,10 @@ test('nobody pays twice when the payment has arrived and the reply has not, also
   await openMessenger({landing: 'LAST_CONVERSATION', scope: 'CONVERSATION'});
   await expect(page.getByText('Paid. Thank you!')).toBeVisible();
   await page.getByRole('button', {name: "Couldn't send."}).click();
-  await page.getByRole('button', {name: 'Retry'}).click();
+  const retry = page.getByRole('button', {name: 'Retry'});
+  await expect(retry).toBeVisible();
+  await expect(page.getByText('Delete', {exact: true})).toHaveCount(0);
+  await retry.click();
   await expect(page.getByText("Couldn't send.")).toHaveCount(0);
   const requests = await dev<SentRequest[]>('requests');
   expect(requests.filter(({path}) => path === '/vault/secure-data')).toHaveLength(1);

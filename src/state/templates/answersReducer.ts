@@ -2,6 +2,7 @@ import type {ChatMessage, ConversationId, LooseRecord, MessageId, StoreAction} f
 import {namesOf} from '../../core/utils/names';
 import {hasNoItems, isSameContent} from '../../core/utils/objects';
 import {isSentMessage} from '../messages/predicates';
+import {POSTBACK_TYPES} from './buttonActions';
 import {getTemplateAnswer} from './templateAnswers';
 
 export const ANSWER_ACTION_TYPES = namesOf('ANSWER_BEGUN', 'ANSWER_ENDED');
@@ -17,6 +18,10 @@ export interface Answer {
   /** The form's own server has it already: the template never asks again, whatever becomes of the message. */
   isAccepted?: boolean;
 }
+
+/** What the form's own server has accepted, the chat has to hear of. */
+export const isAcceptedAnswer = ({messagePayload}: ChatMessage): boolean =>
+  messagePayload?.attachment?.type === POSTBACK_TYPES.SECURE_FORM_POST_BACK;
 
 export type AnswersState = readonly Answer[];
 

@@ -9,6 +9,7 @@ import {getAttachmentKind} from '../../state/messages/attachmentKinds';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {hasVisibleContent, isSentMessage} from '../../state/messages/predicates';
 import type {RootState} from '../../state/rootState';
+import {isAcceptedAnswer} from '../../state/templates/answersReducer';
 import {EXTERNAL_ACTION_TYPES, getActionDetails, POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {reportFailedPress} from '../../state/templates/failedPressReducer';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
@@ -57,8 +58,7 @@ function* removeFailedAnswers(conversationId: ConversationId = '', questionId?: 
   const isFailedAnswer = (message: ChatMessage) =>
     hasFailed(message) &&
     message.messagePayload?.attachment?.messageId === questionId &&
-    // What the form's own server has accepted, the chat has to hear of.
-    message.messagePayload?.attachment?.type !== POSTBACK_TYPES.SECURE_FORM_POST_BACK;
+    !isAcceptedAnswer(message);
   const failed = messages?.items.filter(isFailedAnswer) ?? [];
   for (const {id = ''} of failed) yield put(conversationActions.removeMessage(conversationId, id));
   return failed;

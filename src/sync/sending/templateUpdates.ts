@@ -8,9 +8,9 @@ import {
   answerTemplate,
   beginAnswer,
   endAnswer,
+  isAcceptedAnswer,
   withAnswers,
 } from '../../state/templates/answersReducer';
-import {POSTBACK_TYPES} from '../../state/templates/buttonActions';
 import {getTemplateAnswer} from '../../state/templates/templateAnswers';
 import {beginRequest, messagesOf, noteSource} from '../conversations/newest';
 import {findMessage} from './findMessage';
@@ -55,13 +55,13 @@ export function* isAnswered({conversationId, actionParams: {messageId, attachmen
 
 /** The answer that a message is. */
 export function toAnswer(reply: ChatMessage, template: ChatMessage | undefined): Answer {
-  const {messageId, type} = reply.messagePayload?.attachment ?? {};
+  const {messageId} = reply.messagePayload?.attachment ?? {};
   return {
     answerId: reply.clientMessageId,
     messageId: messageId as MessageId | undefined,
     conversationId: reply.conversationId,
     params: getUpdateChatMessageParams(template, reply),
-    isAccepted: type === POSTBACK_TYPES.SECURE_FORM_POST_BACK,
+    isAccepted: isAcceptedAnswer(reply),
   };
 }
 
