@@ -3,20 +3,20 @@ import {onOnlineAgain} from '../platform/network/onlineAgain';
 
 const reachedAgain = createListeners<void>();
 let isLost = false;
-let refusesSession = false;
+let refusal: number | undefined;
 
 /** The line to the chat server, as the polls find it. */
 export const serverLine = {
   /** One more good answer on a line that was never lost says nothing about what has failed on it. */
-  report(isReached: boolean, isSessionRefused = false): void {
+  report(isReached: boolean, refusedWith?: number): void {
     const isBack = isLost && isReached;
     isLost = !isReached;
-    refusesSession = isSessionRefused;
+    refusal = refusedWith;
     if (isBack) reachedAgain.emit();
   },
 
-  /** Until the line is back, all else that is asked is refused as well, and the host told each time. */
-  refusesSession: (): boolean => refusesSession,
+  /** The status with which the server refuses even polls: that says nothing about what else it refuses meanwhile. */
+  getRefusal: (): number | undefined => refusal,
 
   /** Tells each time that the device is online again, or the server reached. */
   onBack(listener: () => void): Unsubscribe {

@@ -74,14 +74,16 @@ export function askUntilAnswered<Answer>({ask, onAnswer, onFailure}: Question<An
 /** After so many refusals the server means it: by then about two minutes have passed. */
 const BELIEVED_REFUSALS = 8;
 const refusals = new WeakMap<object, number>();
-/** What has failed on the way says nothing about the server. */
+/** What has found no server that answers. */
 const unheard = new WeakSet<object>();
 
 /** Whether what has failed is to be asked for again. To be called once for each failure. */
 export function mayStillCome(error: unknown, wanted: object): boolean {
-  if (isNetworkError(error)) unheard.add(wanted);
+  const isRefused = isDoubtfulRefusal(error);
+  if (isRefused || isNetworkError(error)) unheard.add(wanted);
   else unheard.delete(wanted);
-  if (!isDoubtfulRefusal(error)) return isPassingFailure(error);
+  if (!isRefused) return isPassingFailure(error);
+  if (serverLine.getRefusal()) return true;
   const count = (refusals.get(wanted) ?? 0) + 1;
   refusals.set(wanted, count);
   return count < BELIEVED_REFUSALS;
@@ -91,7 +93,8 @@ type Handle<Item> = (items: Item[]) => Generator;
 
 function* untilNextTry(tries: number) {
   const isBack = yield* pauseBeforeTry(tries);
-  return serverLine.refusesSession() ? yield* untilLineIsBack() : isBack;
+  // The host is told each time that its session is refused.
+  return serverLine.getRefusal() === 401 ? yield* untilLineIsBack() : isBack;
 }
 
 /** One of them is tried, and the others follow once it has been answered, or the line is back. */

@@ -154,7 +154,8 @@ test.each([
   ['while tokens are renewed for long', 401, 3000],
   ['by a server that lags', 404, 3000],
   ['by a server that lags for long', 403, 30_000],
-  ['for ten minutes, and the polls as well', 401, 600_000],
+  ['for ten minutes, as are the polls', 401, 600_000],
+  ['for ten minutes, as are the polls', 403, 600_000],
 ])(
   'what was announced and is refused %s (%i for %i ms) comes in order once it is given',
   async (_, status, duration) => {
@@ -169,7 +170,7 @@ test.each([
             : {id: messageId, creationTime: Number(messageId), messagePayload: {text: messageId}},
         // The page is there, but lacks what is new.
         '/livechat/conversation/fetchMessages': () =>
-          isRefusing && status === 401 ? refuse() : {results: []},
+          isRefusing && status !== 404 ? refuse() : {results: []},
         '/livechat/conversation/fetch': () => (isRefusing ? refuse() : {results: []}),
         '/livechat/conversation/chatUsers': () => [],
       },
@@ -186,7 +187,7 @@ test.each([
     });
     for (let passed = 0; passed < duration; passed += 500) {
       await vi.advanceTimersByTimeAsync(500);
-      if (passed % 15_000 === 14_500) serverLine.report(status !== 401, status === 401);
+      if (passed % 15_000 === 14_500) serverLine.report(false, status);
     }
     // The host is told of each refused session.
     expect(workers.requests.length).toBeLessThan(50);

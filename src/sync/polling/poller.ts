@@ -1,4 +1,4 @@
-import {isNetworkError, isPassingFailure, isUnauthorizedRequestError} from '../../core/rest/requestError';
+import {isDoubtfulRefusal, isNetworkError, isPassingFailure} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
 import {onOnlineAgain} from '../../platform/network/onlineAgain';
 import {POLL_INTERVAL} from '../durations';
@@ -30,8 +30,8 @@ export function getServiceForFetchingNotifications({
     const lastActiveDiff = getLastActiveTimeDifference();
     const [page, error] = await to(fetchPusherEvents({cursor: cursor.get(), lastActiveDiff}));
     // A gateway or a hotel's sign-in page that answers in its place is not the server.
-    const isSessionRefused = isUnauthorizedRequestError(error);
-    serverLine.report(!isSessionRefused && !isPassingFailure(error), isSessionRefused);
+    const refusal = isDoubtfulRefusal(error) ? error.status : undefined;
+    serverLine.report(!refusal && !isPassingFailure(error), refusal);
     if (error) {
       emitter(isNetworkError(error) ? error : undefined, []);
       return false;
