@@ -44,6 +44,8 @@ export function startFakeChatServer() {
   /** Whose messages the phone is sent while its app is closed. */
   const pushed = new Set<string | undefined>();
   const signedInAs = new Map<string, string>();
+  /** Visitors who may have signed in, for all that the app has been told. */
+  const undecided = new Set<string>();
   let rules: Rule[] = [];
 
   /** Each renewal makes a token longer. */
@@ -94,19 +96,26 @@ export function startFakeChatServer() {
       origin,
       path,
       headers,
-      body: typeof body === 'string' ? safelyParseJSON(body) : {},
+      body: typeof body === 'string' ? safelyParseJSON<Request['body']>(body, {}) : {},
     };
     requests.push(request);
 
     const rule = rules.find(({path: start, times = 1}) => path.startsWith(start) && times > 0);
     if (rule?.times) rule.times -= 1;
+    const visitor = path === HANDSHAKE && userOf(request.body.secondaryChatToken);
+    if (visitor) undecided.add(visitor);
     const wait = () => new Promise(resolve => setTimeout(resolve, rule?.delay));
     if (rule?.arrivesLate) await wait();
-    const usual = usualAnswer(request);
+    // Whatever else goes wrong, the server may have done what it was asked.
+    const isRefused = Math.floor((rule?.status ?? 0) / 100) === 4;
+    const usual = isRefused ? {} : usualAnswer(request);
     if (rule?.delay && !rule.arrivesLate) await wait();
     await rule?.until;
     const {status = 200, data, headers: answered = {}} = {...usual, ...rule};
     if (status === 0) throw new TransportFailure();
+    if (visitor && isRefused) undecided.delete(visitor);
+    const {chatUser} = (data ?? {}) as {chatUser?: {userId: string}};
+    if (chatUser) undecided.delete(chatUser.userId);
     return {status, headers: answered, text: JSON.stringify(data) ?? ''};
   }
 
@@ -124,6 +133,7 @@ export function startFakeChatServer() {
     ownerOf: (visitor: string) => signedInAs.get(visitor) ?? visitor,
     /** Everybody who was here without a name. */
     visitors: () => [...sessions.values()].filter(userId => userId.startsWith('A_')),
+    mayHaveSignedIn: (visitor: string) => undecided.has(visitor),
     respond: (rule: Rule) => void rules.push(rule),
     repair: () => {
       rules = [];

@@ -36,6 +36,11 @@ test.each([
   },
 );
 
+test('a sign-out before the take-off is no mistake', () => {
+  QLRMessengerClient.cleanUp();
+  expect(lines).toEqual([]);
+});
+
 test('settings that name what there is not leave a line each in the log', () => {
   const choices = {skin: 'modern', themeMode: 'dark', landingScreen: 'HOME', scope: 'ALL'};
   api.takeOff({appId: 'app', locale: 'en', ...choices});

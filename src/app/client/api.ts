@@ -82,11 +82,8 @@ const takenOffOnce = (client: MessengerClient) =>
   !client._didTakeOff && hasNoItems(client.chatClientSettings) && NOT_TAKEN_OFF;
 
 /** A host may sign the last user out before it takes off: the session that follows is a new one all the same. */
-function signOut(client: MessengerClient): Promise<void> {
-  if (client._didTakeOff) return logoutUser(client);
-  logMisuse('cleanUp', NOT_TAKEN_OFF);
-  return lastUser.signOut();
-}
+const signOut = (client: MessengerClient): Promise<void> =>
+  client._didTakeOff ? logoutUser(client) : lastUser.signOut();
 
 const notTakenOff = (client: MessengerClient) => client._didTakeOff && 'Take off can only be called once';
 

@@ -35,6 +35,8 @@ interface BootRequest {
   handshakeOptions?: HandshakeOptions;
   /** Once it is over, the boot ends without a trace. */
   session: ChatSession;
+  /** Nobody has a session of this boot, or nobody knows. */
+  onHandshakeFailed?(error: Error): Promise<void>;
   /** The server has said whose session it is, even if nothing comes of it. */
   onHandshake?(handshakeDetails: HandshakeDetailsRecord, chatUrl?: string): Promise<void>;
   onFetchApplicationConfig?(fetched: Omit<BootedSession, 'store'>): void;
@@ -62,6 +64,7 @@ async function openSession({
   oldStore,
   handshakeOptions,
   session,
+  onHandshakeFailed,
   onHandshake,
   onFetchApplicationConfig,
   onStoreBuilt,
@@ -71,10 +74,16 @@ async function openSession({
   }
   chatSession.updateContext({appId: settings.appId});
   // Another attempt beside a handshake under way would make a second visitor: it is waited for in any case.
-  const answers = await Promise.race([
-    Promise.all([to(loadChatApplication(settings)), doAppHandshake(settings, handshakeOptions)]),
-    session.over,
-  ]);
+  const [answers, failure] = await to(
+    Promise.race([
+      Promise.all([to(loadChatApplication(settings)), doAppHandshake(settings, handshakeOptions)]),
+      session.over,
+    ]),
+  );
+  if (failure) {
+    await onHandshakeFailed?.(failure);
+    throw failure;
+  }
   if (!answers) return undefined;
   const [[applicationConfig, error], handshakeDetails] = answers;
   await onHandshake?.(handshakeDetails, applicationConfig?.chatUrl);

@@ -157,12 +157,23 @@ export async function seeOff(
   if (!hasChanged) return holder;
   void withdrawPushRegistrations(client, holder);
   if (!canSignIn(holder)) return holder;
-  const {appId, userId, isNamed, baseURL} = holder;
-  // Whoever has tried to sign in is that user, and their chats are for nobody else.
-  const signsInAs = holder.signsInAs ?? settings.user?.id;
-  await attempt('note who signs in', () => lastUser.set({appId, userId, isNamed, baseURL, signsInAs}));
+  // Whoever may have signed in is that user, and their chats are for nobody else.
+  const signsInAs = (!holder.isUnanswered && settings.user?.id) || holder.signsInAs;
+  await noteSignIn({...holder, signsInAs});
   return {...holder, signsInAs};
 }
+
+export const noteSignIn = ({
+  appId,
+  userId,
+  isNamed,
+  baseURL,
+  signsInAs,
+  isUnanswered,
+}: LastUser): Promise<void> =>
+  attempt('note who signs in', () =>
+    lastUser.set({appId, userId, isNamed, baseURL, signsInAs, isUnanswered}),
+  );
 
 /** Empties the screens and the memory for the next session. Only a visitor who stays or signs in finds theirs again. */
 export function clearSession(client: MessengerClient, cleanupType: UserTransition): void {
@@ -230,6 +241,7 @@ export async function welcome(
   const hasLeftAgain = client.holder !== newHolder;
   if (hasLeftAgain || !appId || !chatSessionToken) return;
 
+  // The server knows a visitor who is there again as such: whoever they were to be has not signed in.
   const {signsInAs} = isSame ? holder : {};
   const isRemembered = lastUser.set({...newHolder, signsInAs, baseURL: chatUrl || client.baseUrl});
   setChatSessionToken(appId, chatSessionToken, isRemembered).catch(error =>

@@ -135,14 +135,14 @@ async function walk(seed: number): Promise<void> {
   /** Has written something, and takes it along when they sign in. */
   let visitor: string | undefined;
   let lastVisitor: string | undefined;
-  /** Whoever has tried to sign in is that user: nobody else gets what they have written. */
+  /** Whoever may have signed in is that user: nobody else gets what they have written, nor does anybody after a logout. */
   const heirs = new Map<string, string[]>();
   let wait = 0;
   const bequeath = (heir: string | undefined) => {
     if (!lastVisitor || !heir) return;
     const named = heirs.get(lastVisitor) ?? [];
-    // What the host takes back at once may not have led to a try.
-    if (named.length === 0 || wait < 20) heirs.set(lastVisitor, [...named, heir]);
+    if (named.includes('nobody') || (heir !== 'nobody' && server.mayHaveSignedIn(lastVisitor))) return;
+    heirs.set(lastVisitor, [...named, heir]);
   };
   const words = {
     signIn() {
@@ -239,7 +239,7 @@ async function walk(seed: number): Promise<void> {
   expect(app.findStranger(), story.join('\n')).toBeUndefined();
   for (const [writer, named] of heirs)
     expect([writer, ...named], story.join('\n')).toContain(server.ownerOf(writer));
-  if (visitor && heirs.get(visitor)?.join() === name)
+  if (visitor && heirs.get(visitor)?.at(-1) === name)
     expect(server.ownerOf(visitor), story.join('\n')).toBe(name);
 
   await restartAndSignIn(isVisitor ? undefined : wanted);
@@ -305,6 +305,71 @@ test('a visitor finds their chats again when the app was closed as soon as it ha
   expect(await next.write()).toEqual(visitor);
   await next.kill();
   server.stop();
+}, 600_000);
+
+const HANDSHAKE = '/livechat/handshake/appHandshake';
+
+/** A visitor has written, and the host names 41: the server answers so, also when that is tried again by itself. */
+async function failToSignIn(server: Server, phone: Map<string, string>, statuses: number[]) {
+  const app = await startApp(server, phone);
+  await vi.advanceTimersByTimeAsync(30_000);
+  const [visitor] = await app.write();
+  for (const status of statuses) server.respond({path: HANDSHAKE, status, times: 1});
+  app.api.updateUser(userOf('41'));
+  return {app, visitor: String(visitor)};
+}
+
+test.each<[string, string, number[], ((api: Api) => void)?]>([
+  ['go to 42', 'was refused', [403, 403]],
+  ['go to 42', 'was refused and then taken back', [403, 403], api => api.updateCustomUser({})],
+  ['go to 42', 'found the server busy, and was refused after that', [429, 403]],
+  ['go to 42', 'found the server busy, and was taken back', [429, 429], api => api.updateCustomUser({})],
+  ['do not go to 42', 'got no answer', [0, 0]],
+  ['do not go to 42', 'broke the server', [503, 503]],
+])(
+  'the chats of a visitor %s when a sign-in as 41 %s, also if the app is closed meanwhile',
+  async (goes, _, statuses, takeBack) => {
+    useFakeTime();
+    for (const writes of [undefined, 0, 2, 4]) {
+      const server = startFakeChatServer();
+      const phone = new Map<string, string>();
+      let {app, visitor} = await failToSignIn(server, phone, statuses);
+      await vi.advanceTimersByTimeAsync(30_000);
+      takeBack?.(app.api);
+      await vi.advanceTimersByTimeAsync(30_000);
+      if (writes !== undefined) {
+        app.api.updateUser(userOf('42'));
+        await app.kill(writes);
+        app = await startApp(server, phone);
+      }
+      app.api.updateUser(userOf('42'));
+      await vi.advanceTimersByTimeAsync(30_000);
+      const [name] = await app.write();
+      const isHeir = server.ownerOf(visitor) === 'C_42';
+      expect([name, isHeir], `closed after ${writes} writes`).toEqual(['C_42', goes === 'go to 42']);
+      await app.kill();
+      server.stop();
+    }
+  },
+  600_000,
+);
+
+test('a visitor who is there again after the app was closed in the midst of a refused sign-in can sign in as anybody', async () => {
+  useFakeTime();
+  for (const writes of [0, 1, 2, 3, 4, 5]) {
+    const server = startFakeChatServer();
+    const phone = new Map<string, string>();
+    const {app, visitor} = await failToSignIn(server, phone, [403, 403]);
+    await app.kill(writes);
+    server.repair();
+    const next = await startApp(server, phone);
+    await vi.advanceTimersByTimeAsync(30_000);
+    next.api.updateUser(userOf('42'));
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(server.ownerOf(visitor), `closed after ${writes} writes`).toBe('C_42');
+    await next.kill();
+    server.stop();
+  }
 }, 600_000);
 
 /** More of them: `FIRST=1 WALKS=500 npx vitest run lastWord`. */

@@ -331,6 +331,15 @@ test.each([
   expect(server.userOf(handshake?.body.secondaryChatToken as string)).toBe('A_1');
 });
 
+test('a name that was never sent, for want of a connection, keeps nobody else from the chats of a visitor', async () => {
+  await start();
+  vi.spyOn(reachability, 'isConnected').mockResolvedValueOnce(false);
+  await client.updateUser(ANNA);
+  expect(events.at(-1)).toBe('UPDATE_USER_FAILED: Could not connect to internet');
+  await client.updateUser(BEN);
+  expect(server.ownerOf('A_1')).toBe('C_ben');
+});
+
 test('from the change of user on nothing is sent in the name of the one before', async () => {
   client.pushToken = 'push-token';
   await client.takeOff({...settings(), user: ANNA});

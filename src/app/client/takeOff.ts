@@ -3,6 +3,7 @@ import {getDomainForEnvironment, removeLastSelectedEnv} from '../../core/environ
 import type {Refusal} from '../../core/events/eventPayloads';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
+import {isRefusal} from '../../core/rest/requestError';
 import {getSessionLocale, removeSessionLocale} from '../../core/storage/sessionLocale';
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
@@ -11,7 +12,7 @@ import {reachability} from '../../platform/network/reachability';
 import {bootMessenger} from './boot';
 import {BootError, type BootErrorCode} from './bootError';
 import {configureApiClientForMessenger, getWantedEnvironment, onFetchApplicationConfig} from './environment';
-import {attempt, isSigningIn, seeOff, welcome} from './holder';
+import {attempt, isSigningIn, noteSignIn, seeOff, welcome} from './holder';
 import {emitAndLogMessengerEvents, type SessionEventType} from './hostReports';
 import type {MessengerClient} from './MessengerClient';
 import {checkAppDirection} from './runtime';
@@ -185,11 +186,20 @@ async function boot(client: MessengerClient, session: ChatSession, events: TakeO
     const {clientContext = {}} = client.chatClientSettings;
     const chatClientSettings = {...client.chatClientSettings, clientContext};
     client.chatClientSettings = chatClientSettings;
+    const isMergeTokensEnabled = isSigningIn(holder, chatClientSettings);
+    if (isMergeTokensEnabled) {
+      await noteSignIn({...holder, isUnanswered: true});
+      // The server hasn't been asked.
+      if (session.isOver) return await noteSignIn(holder);
+    }
     const booted = await bootMessenger({
       chatClientSettings,
       oldStore: client.store,
-      handshakeOptions: {isMergeTokensEnabled: isSigningIn(holder, chatClientSettings)},
+      handshakeOptions: {isMergeTokensEnabled},
       session,
+      onHandshakeFailed: async error => {
+        if (isMergeTokensEnabled && isRefusal(error)) await noteSignIn({...holder, isUnanswered: false});
+      },
       onHandshake: (handshakeDetails, chatUrl) => welcome(client, holder, handshakeDetails, chatUrl),
       onFetchApplicationConfig: fetched => onFetchApplicationConfig(client, fetched),
       onStoreBuilt: store => {

@@ -9,6 +9,8 @@ export interface LastUser {
   isNamed?: boolean;
   /** The id of the user whom the host wants them to be, until the server has let them in. */
   signsInAs?: string;
+  /** The server has been asked to let them in, and nobody knows whether it has. */
+  isUnanswered?: boolean;
   /** The chat server that has given the token, and takes it. */
   baseURL?: string;
 }
