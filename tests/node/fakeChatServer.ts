@@ -37,12 +37,13 @@ const HANDSHAKE = '/livechat/handshake/appHandshake';
 /**
  * Stands in for the chat server below the REST client. Like the real one it resumes a session by its token, signs a
  * user in by the signature, knows the customers whom a brand numbers itself, and makes everybody else a new visitor.
+ * Applications can have an address of their own.
  */
-export function startFakeChatServer() {
+export function startFakeChatServer(addresses: Record<string, string> = {}) {
   const requests: Request[] = [];
   const sessions = new Map<string, string>();
   /** Whose messages the phone is sent while its app is closed. */
-  const pushed = new Set<string | undefined>();
+  const registrations = new Map<string, {appId: string; userId?: string; deviceToken: unknown}>();
   const signedInAs = new Map<string, string>();
   /** Visitors who may have signed in, for all that the app has been told. */
   const undecided = new Set<string>();
@@ -73,17 +74,20 @@ export function startFakeChatServer() {
   }
 
   /** As any other, the answer can bring a newer token to whoever has asked. */
-  function register({path, headers}: Request): Answer {
+  function register({origin, path, headers, body: {deviceToken}}: Request): Answer {
     const userId = userOf(headers['x-chat-token']);
-    if (path.endsWith('/unregister-device')) pushed.delete(userId);
-    else pushed.add(userId);
+    const appId = headers['x-chat-appid'];
+    if (origin !== (addresses[appId] ?? origin)) return {status: 401};
+    const key = `${appId} ${userId} ${deviceToken}`;
+    if (path.endsWith('/unregister-device')) registrations.delete(key);
+    else registrations.set(key, {appId, userId, deviceToken});
     return {data: {status: 'success'}, headers: {'x-chat-refresh-token': `${headers['x-chat-token']}+`}};
   }
 
   function usualAnswer(request: Request): Answer {
     if (request.path.startsWith('/livechat/event/push')) return register(request);
     if (request.path.startsWith('/livechat/handshake/application/'))
-      return {data: {id: 'app', name: 'Brand'}};
+      return {data: {id: 'app', name: 'Brand', chatUrl: addresses[request.path.split('/')[4]]}};
     if (request.path === HANDSHAKE) return handshake(request);
     if (request.path === '/livechat/conversation/chatUser') return {data: request.body};
     return {data: {results: []}};
@@ -128,7 +132,12 @@ export function startFakeChatServer() {
     send: answer,
     /** The user behind a token. */
     userOf,
-    pushed: () => [...pushed],
+    pushed: () => [...new Set([...registrations.values()].map(({userId}) => userId))],
+    /** Of which application's users this token gets the messages. */
+    registeredFor: (token: string) =>
+      [...registrations.values()]
+        .filter(({deviceToken}) => deviceToken === token)
+        .map(({appId, userId}) => `${appId} ${userId}`),
     /** Who has the chats of a visitor now. */
     ownerOf: (visitor: string) => signedInAs.get(visitor) ?? visitor,
     /** Everybody who was here without a name. */

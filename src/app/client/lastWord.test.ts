@@ -49,6 +49,7 @@ async function startApp(server: Server, phone: Map<string, string>, userId?: str
   const shownUser = () => (client.isBootCompleted ? client.store?.getState().usersMap.chatUserId : undefined);
   return {
     api,
+    shownUser,
     /** Begins to write something. Tells who does. */
     type() {
       const userId = shownUser();
@@ -378,4 +379,142 @@ const {FIRST = 21, WALKS = 8} = process.env;
 test('whoever the host names last can write, whatever it has said before and however slow the server is', async () => {
   useFakeTime();
   for (let seed = Number(FIRST); seed < Number(FIRST) + Number(WALKS); seed += 1) await walk(seed);
+}, 600_000);
+
+const OTHER_APP = {other: 'https://other.test'};
+const DAY = 86_400_000;
+
+test.each<[string, object, [user: string, appId: string, stay: number, later?: number][], string]>([
+  [
+    'the one before them was back for a moment on a slow line',
+    {times: 2, delay: 12_000, arrivesLate: true},
+    [
+      ['42', 'app', 1000],
+      ['41', 'app', 2000],
+      ['42', 'app', 60_000],
+    ],
+    'app C_42',
+  ],
+  [
+    'they have gone on with another application, and the server was busy',
+    {status: 429, times: 1},
+    [['41', 'other', 60_000]],
+    'other C_41',
+  ],
+  [
+    'the app was closed for days before the server had heard who has left',
+    {delay: 12_000, arrivesLate: true},
+    [
+      ['42', 'app', 8000],
+      ['42', 'app', 60_000, 4 * DAY],
+    ],
+    'app C_42',
+  ],
+])('whoever is there alone gets the pushes, also when %s', async (_, trouble, starts, name) => {
+  useFakeTime();
+  const server = startFakeChatServer(OTHER_APP);
+  const phone = new Map<string, string>();
+  let app = await startApp(server, phone, '41');
+  await vi.advanceTimersByTimeAsync(30_000);
+  server.respond({path: PUSH, ...trouble});
+  for (const [user, appId, stay, later = 0] of starts) {
+    await app.kill();
+    vi.setSystemTime(Date.now() + later);
+    app = await startApp(server, phone, user, appId);
+    await vi.advanceTimersByTimeAsync(stay);
+  }
+  expect(server.registeredFor('push-token')).toEqual([name]);
+  await app.kill();
+  server.stop();
+});
+
+/** Starts, users, applications and tokens come and go on a bad line, with an app that is closed at any moment. */
+async function walkWithPushes(seed: number): Promise<void> {
+  const {roll, pick} = startDice(seed);
+  const server = startFakeChatServer(OTHER_APP);
+  const phone = new Map<string, string>();
+  const story = [`walk ${seed} with pushes`];
+  const tokens = ['push-token', 'calls-token'];
+  let appId = 'app';
+
+  const tellTokens = (api: Api) => {
+    api.updatePushToken(tokens[0]);
+    api.updateVoipPushToken(tokens[1]);
+  };
+  const start = async (user?: string) => {
+    const started = await startApp(server, phone, user, appId);
+    tellTokens(started.api);
+    return started;
+  };
+  const disturb = () => {
+    const path = pick([PUSH, PUSH, PUSH, `${PUSH}/unregister-device`, '/livechat/handshake/appHandshake']);
+    const delay = roll(12_000);
+    const how = pick([{delay}, {delay, arrivesLate: true}, {status: 0}, {status: 429}, {status: 503}]);
+    const rule = {path, times: 1 + roll(4), ...how};
+    story.push(JSON.stringify(rule));
+    server.respond(rule);
+  };
+
+  let app = await start(pick([undefined, '41']));
+  const steps = {
+    signIn: () => app.api.updateUser(userOf(pick(['41', '42']))),
+    logOut: () => app.api.cleanUp(),
+    changeToken() {
+      tokens[roll(2)] += '+';
+      tellTokens(app.api);
+    },
+    async restart() {
+      const writes = pick([0, 0, 1, 2, 3, 5, 8]);
+      const user = pick([undefined, '41', '41', '42']);
+      appId = pick([appId, appId, 'app', 'other']);
+      story.push(`closed after ${writes} writes, started as ${user} of ${appId}`);
+      await app.kill(writes);
+      app = await start(user);
+    },
+    async restForDays() {
+      await app.kill();
+      vi.setSystemTime(Date.now() + 4 * DAY);
+      server.repair();
+      app = await start();
+      await vi.advanceTimersByTimeAsync(60_000);
+    },
+  };
+  await vi.advanceTimersByTimeAsync(30_000);
+  for (let many = 1 + roll(6); many; many -= 1) {
+    for (let more = roll(3); more; more -= 1) disturb();
+    const step = pick([
+      'signIn',
+      'logOut',
+      'changeToken',
+      'restart',
+      'restart',
+      'restart',
+      'restForDays',
+    ] as const);
+    await steps[step]();
+    const wait = pick([0, 5, 30, 150, 1000, 4000, 12_000, 60_000]);
+    story.push(`${step}, then ${wait} ms`);
+    await vi.advanceTimersByTimeAsync(wait);
+  }
+
+  const findUsers = () => tokens.map(token => server.registeredFor(token));
+  server.repair();
+  void app.tryAgain();
+  await vi.advanceTimersByTimeAsync(180_000);
+  const shown = `${appId} ${app.shownUser()}`;
+  const strangers = findUsers().map(users => users.filter(user => user !== shown));
+  expect(strangers, `${story.join('\n')}\n${shown} stays`).toEqual([[], []]);
+  await app.kill();
+  // What could not be registered is at the next start.
+  app = await start();
+  await vi.advanceTimersByTimeAsync(60_000);
+  const name = `${appId} ${app.shownUser()}`;
+  expect(findUsers(), `${story.join('\n')}\n${name} is back`).toEqual([[name], [name]]);
+  await app.kill();
+  server.stop();
+}
+
+test('pushes and calls come for whoever is there, and for nobody else', async () => {
+  useFakeTime();
+  for (let seed = Number(FIRST); seed < Number(FIRST) + Number(WALKS); seed += 1) await walkWithPushes(seed);
 }, 600_000);

@@ -106,8 +106,9 @@ export function createRegistrationUpdate(registration: Registration) {
     if (error) onUnreadable(error);
     else if (areTokensEqual(token, registeredToken) && !isLeft) onUpToDate();
     else {
-      await withdrawals.dropFor(session.userId);
+      // First, since what is dropped may be all that tells of an earlier registration.
       await to(Storage.set(unansweredKey, token));
+      await withdrawals.dropFor(session);
       if (session.isOver) return;
       if (!isPassingFailure(await register(token))) await to(Storage.remove(unansweredKey));
     }

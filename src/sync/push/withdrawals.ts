@@ -58,10 +58,12 @@ export function createWithdrawals(key: string, send: Send) {
     new Promise(resolve => {
       const {token, session, until} = withdrawal;
       const tryAgain = async () => {
-        if (!left.includes(withdrawal) || Date.now() >= until) return;
+        if (!left.includes(withdrawal)) return;
+        // The app may have been closed all the while.
+        const isLastTry = Date.now() >= until;
         const sent = send(token, session);
         sending.set(withdrawal, to(sent));
-        await sent;
+        await (isLastTry ? to(sent) : sent);
       };
       let next = firstTry ? () => firstTry(token, session) : tryAgain;
       const forget = () => keep(left.filter(other => other !== withdrawal)).then(resolve);
@@ -92,9 +94,9 @@ export function createWithdrawals(key: string, send: Send) {
       return left.some(withdrawal => withdrawal.token === token);
     },
     /** Somebody who is back wants their messages here. What is on its way to the server must not come after that. */
-    async dropFor(userId: string | undefined): Promise<void> {
+    async dropFor({appId, userId}: RestRequestContext): Promise<void> {
       await readOnce();
-      const dropped = left.filter(({session}) => session.userId === userId);
+      const dropped = left.filter(({session}) => session.userId === userId && session.appId === appId);
       if (dropped.length === 0) return;
       await keep(left.filter(one => !dropped.includes(one)));
       await Promise.all(dropped.map(one => sending.get(one)));
