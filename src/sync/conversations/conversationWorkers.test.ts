@@ -286,7 +286,9 @@ test('a conversation that began elsewhere is listed once the server can be reach
 
 test('what was read in a tunnel is told after it, as far as it was read by then', async () => {
   const lost = new RequestError({message: 'Lost', method: 'POST', path: ''});
-  const outcomes = [lost, requestFailure('', 503)].map(error => () => Promise.reject(error));
+  const outcomes = [lost, requestFailure('', 503), requestFailure('', 401)].map(
+    error => () => Promise.reject(error),
+  );
   const {dispatch, requests} = startWorkers([readWorker], {
     '/livechat/event/publish': () => outcomes.shift()?.() ?? 'told',
   });
@@ -299,7 +301,7 @@ test('what was read in a tunnel is told after it, as far as it was read by then'
     await new Promise(resolve => setTimeout(resolve));
   }
   const told = requests.map(({body}) => (body as {messageId: string}).messageId);
-  expect(told).toEqual(['first', 'second', 'second']);
+  expect(told).toEqual(['first', 'second', 'second', 'second']);
 });
 
 test.each([

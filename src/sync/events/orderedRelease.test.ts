@@ -256,8 +256,8 @@ test('word of the queue that comes late puts nobody back into it', async () => {
   });
 });
 
-test('a message that the server refuses to give alone comes with its conversation', async () => {
-  const {receive, dispatch, actions} = start({refused: REFUSED});
+test('a message that the server refuses to give alone comes with its conversation, and is counted', async () => {
+  const {receive, dispatch, actions, requests} = start({refused: REFUSED});
   const page = {results: [{id: '1', messagePayload: {text: 'first'}}]};
   dispatch('@conversation/CONVERSATION_LOADED', {conversationId: '1', conversationMessagesResponse: page});
   receive(message('refused'));
@@ -266,6 +266,14 @@ test('a message that the server refuses to give alone comes with its conversatio
     '@conversation/COLLECTION_LOAD',
     '@conversation/NEWEST_MESSAGES_LOAD',
   ]);
+  const newest = {results: [{id: 'refused', messagePayload: {text: 'second'}}]};
+  dispatch('@conversation/CONVERSATION_LOADED', {conversationId: '1', conversationMessagesResponse: newest});
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(actions.at(-1)).toMatchObject({
+    type: '@chat/MESSAGE_RECEIVED',
+    payload: {chatMessage: {id: 'refused'}},
+  });
+  expect(requests).toHaveLength(1);
 });
 
 test('a sign of typing that comes ten minutes late shows nothing', async () => {

@@ -114,13 +114,6 @@ function* loadInstead({type, payload}: NotificationEvent) {
   }
 }
 
-/** Also with its page. */
-function hasCome({chatConversations}: RootState, {type, payload}: NotificationEvent): boolean {
-  const {conversationId, messageId} = payload as OrderedPayload;
-  const messages = getConversationMessagesById(chatConversations, conversationId);
-  return type === NEW_MESSAGE && getConversationMessageItem(messages, messageId) !== undefined;
-}
-
 /**
  * Messages and typing events reach the screens in the order in which the server sent them, however long each takes to
  * fetch. All other events follow once the messages of their batch are there.
@@ -148,9 +141,7 @@ export function* notificationEventsWorker() {
         refused.add(event);
         yield call(loadInstead, event);
       }
-      const state: RootState = yield select();
-      const isThere = refused.has(event) && hasCome(state, event);
-      if (mayCome && !isThere) yield put(missed, event);
+      if (mayCome) yield put(missed, event);
       return undefined;
     }
   }
@@ -173,7 +164,13 @@ export function* notificationEventsWorker() {
   /** It has lost its place in the order, and holds back nobody. */
   function* handleLateEvent(event: NotificationEvent) {
     if (event.type === NEW_MESSAGE) {
-      const data: ChatMessage | undefined = yield call(attempt, fetchConversationMessage, event);
+      const {conversationId, messageId} = event.payload as OrderedPayload;
+      const {chatConversations}: RootState = yield select();
+      const messages = getConversationMessagesById(chatConversations, conversationId);
+      // It can have come with its page, and is still to be counted.
+      const data: ChatMessage | undefined =
+        getConversationMessageItem(messages, messageId) ??
+        (yield call(attempt, fetchConversationMessage, event));
       yield call(putNewConversationMessage, {data});
     } else yield call(handleUnorderedNotificationEvents, [event]);
   }
