@@ -16,6 +16,9 @@ const STARTS = 15;
 /** Near the server, little of the work is done while the messenger waits for it. */
 const FAR_AWAY = 100;
 const MESSAGES = 20;
+const MISSED = {some: 200, many: 1_200};
+/** A phone's processor against this one. */
+const SLOWER = 4;
 const OPENINGS = {few: 5, many: 30};
 const BARE_PAGE = '/bare/dev/bench/bare.html';
 
@@ -49,6 +52,7 @@ export async function measureInBrowser(folder: string) {
       ...(await measureStart(browser, server)),
       ...(await measureLanguages(browser, server)),
       ...(await measureMessages(browser, server)),
+      ...(await measureOutages(browser, server)),
       ...(await measureHeap(server)),
     };
   } finally {
@@ -75,6 +79,8 @@ async function openPage(
 
 /** Runs in the page, before anything else. */
 function noteTimes() {
+  // The host page asks for a log, which costs more than what it tells of.
+  console.info = () => {};
   const NativeSocket = window.WebSocket;
   window.WebSocket = class extends NativeSocket {
     constructor(...given: ConstructorParameters<typeof WebSocket>) {
@@ -246,6 +252,72 @@ async function framesUntilSeen(text: string) {
     // The frame that is being made shows it, and is on the screen when the next one begins.
     if (isSeen()) return (((await nextFrame()) - window.lastSocketMessage) * 60) / 1000;
   }
+}
+
+/** What was missed comes one by one where the broker has kept it, else with a poll. */
+async function measureOutages(browser: Browser, server: RunningServer) {
+  const kept = await missMessages(browser, server, {count: MISSED.some, isKept: true});
+  const polled = await missMessages(browser, server, {count: MISSED.some, isKept: false});
+  const many = await missMessages(browser, server, {count: MISSED.many, isKept: true});
+  const title = `until ${MISSED.some} missed messages are there and the page is at rest, ${SLOWER} times slower`;
+  return {
+    [`${title} (ms)`]: kept.time,
+    'the same without a broker that kept them (ms)': polled.time,
+    [`heap that ${MISSED.many} missed messages take (MB)`]: many.heap,
+    'rows in the page after them': many.rows,
+  };
+}
+
+async function missMessages(
+  browser: Browser,
+  server: RunningServer,
+  {count, isKept}: {count: number; isKept: boolean},
+) {
+  await tell(server, 'reset', {});
+  const page = await openPage(browser, server, {user: '42', landing: 'LAST_CONVERSATION', autoboot: '1'});
+  await waitForEvent(page, 'MQTT_CLIENT_CONNECTED');
+  await page.waitForTimeout(3_000);
+  const heapBefore = await heapSize(page);
+
+  await page.context().setOffline(true);
+  await tell(server, 'broker', {up: false});
+  if (isKept) await tell(server, 'broker', {up: true});
+  for (let index = 1; index <= count; index += 1)
+    await tell(server, 'say', {userId: '42', as: 'agent', text: `Missed ${index}`});
+  if (!isKept) await tell(server, 'broker', {up: true});
+
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWER});
+  const rest = page.evaluate(timeUntilRest, `Missed ${count}`);
+  await page.context().setOffline(false);
+  const time = await rest;
+  await session.send('Emulation.setCPUThrottlingRate', {rate: 1});
+  const rows = await page.getByText(/^Missed \d+$/).count();
+  const heap = ((await heapSize(page)) - heapBefore) / 1e6;
+  await page.context().close();
+  return {time, rows, heap};
+}
+
+/** Runs in the page: from when the line is back until the text is there and nothing holds up the page. */
+async function timeUntilRest(text: string) {
+  const nextFrame = () => new Promise<number>(resolve => requestAnimationFrame(resolve));
+  const REST = 3_000;
+  await new Promise(resolve => window.addEventListener('online', resolve, {once: true}));
+  const begin = performance.now();
+  let end = begin;
+  new PerformanceObserver(list => {
+    for (const {startTime, duration} of list.getEntries()) end = Math.max(end, startTime + duration);
+  }).observe({entryTypes: ['longtask']});
+  let isThere = false;
+  while (!isThere || performance.now() < end + REST) {
+    // Looking at each frame would cost as much as what is measured.
+    await new Promise(resolve => setTimeout(resolve, 50));
+    if (!isThere && document.body.textContent.includes(text)) {
+      isThere = true;
+      end = Math.max(end, await nextFrame());
+    }
+  }
+  return end - begin;
 }
 
 /** Code that is compiled as it grows hot isn't left behind by an opening, but would be counted. */

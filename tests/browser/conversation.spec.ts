@@ -521,3 +521,33 @@ test('the greeting is read once, however long the user has been at home', async 
   await expect.poll(told).toContain('What is it about?');
   expect((await told())?.split('Contact Details Form')).toHaveLength(2);
 });
+
+test('what was missed without a connection is there at once, each once and in order, and burdens the page no more than the rest', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const missed = Array.from({length: 100}, (_, index) => `Missed ${index + 1}`);
+  await openMessenger(latest);
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  await page.context().setOffline(true);
+  // The page's connection is cut, and what comes waits for it there.
+  for (const up of [false, true]) await dev('broker', {up});
+  for (const text of missed) await dev('say', {userId: '42', as: 'agent', text});
+  await page.context().setOffline(false);
+
+  const rows = page.getByText(/^Missed \d+$/);
+  await expect(page.getByText('Missed 100', {exact: true})).toBeInViewport();
+  await expect.poll(() => rows.count()).toBeLessThan(70);
+
+  const seen = new Set<string>();
+  await page.getByText('Missed 100', {exact: true}).hover();
+  await expect(async () => {
+    const texts = await rows.allTextContents();
+    const from = missed.indexOf(texts[0]);
+    expect(texts).toEqual(missed.slice(from, from + texts.length));
+    for (const text of texts) seen.add(text);
+    await page.mouse.wheel(0, -600);
+    expect(seen.size).toBe(missed.length);
+  }).toPass({intervals: [50]});
+});

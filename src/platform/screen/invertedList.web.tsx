@@ -60,13 +60,17 @@ export function InvertedList<Row>({
   const [heights] = useState(() => new Map<string, number>());
   const told = useRef({inView: [] as readonly ViewToken<Row>[], contentHeight: 0});
 
+  /** The user sees the first rows, and has hold of none. */
+  const isAtBegin = () =>
+    scroller.current?.scrollTop === 0 && !rowArea.current?.contains(document.activeElement);
+
   const [shown, setShown] = useState(() => ({data, window: openWindow(data.length)}));
   let {window} = shown;
   if (shown.data !== data) {
     const oldest = data.at(-1);
     const oldestBefore = shown.data.at(-1);
     const isSameEnd = oldest && oldestBefore && keyExtractor(oldest, 0) === keyExtractor(oldestBefore, 0);
-    window = followRows(window, isSameEnd ? data.length - shown.data.length : 0, data.length);
+    window = followRows(window, isSameEnd ? data.length - shown.data.length : 0, data.length, isAtBegin);
     setShown({data, window});
   }
 

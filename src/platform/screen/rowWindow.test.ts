@@ -41,16 +41,31 @@ test('rows are there before they come into view, and go once they are far away, 
 test('a row with the focus stays in the page', () => {
   const {scrollTo} = createList(1_000);
   for (let from = 0; from <= 10_000; from += 100) scrollTo(from, index => index === 3);
-  expect(scrollTo(10_000).first).toBe(3);
+  expect(scrollTo(10_000, index => index === 3).first).toBe(3);
+  expect(scrollTo(10_000).first).toBeGreaterThan(100);
 });
 
 test.each([
-  ['new rows are shown where the list begins', {first: 0, last: 20}, 1, {first: 0, last: 21}],
-  ['they leave alone what is read elsewhere', {first: 30, last: 60}, 2, {first: 32, last: 62}],
-  ['a row that goes is not missed', {first: 0, last: 99}, -1, {first: 0, last: 98}],
-])('%s', (_, place, added, expected) => {
+  ['new rows are shown where the list begins', {first: 0, last: 20}, 1, true, {first: 0, last: 21}],
+  ['of many at once only the newest are', {first: 0, last: 20}, 200, true, {first: 0, last: 30}],
+  ['they leave alone what is read there', {first: 0, last: 20}, 200, false, {first: 0, last: 220}],
+  ['they leave alone what is read elsewhere', {first: 30, last: 60}, 2, false, {first: 32, last: 62}],
+  ['a row that goes is not missed', {first: 0, last: 99}, -1, true, {first: 0, last: 98}],
+])('%s', (_, place, added, isAtBegin, expected) => {
   const window = {...place, before: 0, after: 0};
-  expect(followRows(window, added, 100 + added)).toMatchObject(expected);
+  expect(followRows(window, added, 100 + added, () => isAtBegin)).toMatchObject(expected);
+});
+
+test('rows that have come since are taken out of the page again, wherever the user is', () => {
+  const heightOf = () => ROW;
+  const window = {first: 0, last: 299, before: 0, after: 0};
+  const surroundings = {end: 300 * ROW, count: 300, heightOf, isKept: () => false};
+  for (const from of [0, 1000]) {
+    const moved = moveWindow(window, {...surroundings, from, to: from + SCREEN});
+    const {first, last, before, after} = moved;
+    expect(last - first).toBeLessThan(70);
+    expect(before + (last - first + 1) * ROW + after).toBe(300 * ROW);
+  }
 });
 
 test('the way back leads to a row also past new ones that nobody has seen', () => {

@@ -34,7 +34,8 @@ export function moveWindow(window: RowWindow, surroundings: Surroundings): RowWi
   let {end} = surroundings;
   const lacksBefore = () => first > 0 && before > from - AHEAD * screen;
   const lacksAfter = () => last < count - 1 && end < to + AHEAD * screen;
-  if (!lacksBefore() && !lacksAfter()) return window;
+  const isTooLong = end - before > 3 * KEPT * screen;
+  if (!lacksBefore() && !lacksAfter() && !isTooLong) return window;
 
   while (lacksBefore()) {
     first -= 1;
@@ -56,6 +57,7 @@ export function moveWindow(window: RowWindow, surroundings: Surroundings): RowWi
     end = next;
     after += heightOf(last) ?? 0;
   }
+  if (first === window.first && last === window.last) return window;
   return {
     first,
     last,
@@ -76,12 +78,26 @@ export function guessPlace(
   return Math.max(place, 0);
 }
 
-/** The same rows after `added` others have come in before them. Where the list begins, those are in the page too. */
-export function followRows(window: RowWindow, added: number, count: number): RowWindow {
-  const first = window.first === 0 ? 0 : Math.min(Math.max(window.first + added, 0), count - 1);
-  const last = Math.min(Math.max(window.last + added, first + AT_FIRST - 1), count - 1);
+/**
+ * The same rows after `added` others have come in before them. Where the list begins, those are in the page too; of many at
+ * once only the newest, unless that would take away what the user looks at.
+ */
+export function followRows(
+  window: RowWindow,
+  added: number,
+  count: number,
+  isAtBegin: () => boolean,
+): RowWindow {
+  const isOpen = window.first === 0;
+  const moved = isOpen && added > AT_FIRST && isAtBegin() ? AT_FIRST : added;
+  const first = isOpen ? 0 : Math.min(Math.max(window.first + added, 0), count - 1);
+  const last = Math.min(Math.max(window.last + moved, first + AT_FIRST - 1), count - 1);
   return {...window, first, last};
 }
 
-export const openWindow = (count: number): RowWindow =>
-  followRows({first: 0, last: 0, before: 0, after: 0}, 0, count);
+export const openWindow = (count: number): RowWindow => ({
+  first: 0,
+  last: Math.min(AT_FIRST, count) - 1,
+  before: 0,
+  after: 0,
+});

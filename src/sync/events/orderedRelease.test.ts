@@ -209,6 +209,27 @@ test('a message that the server never gives is asked for no more after some minu
   expect(requests).toHaveLength(length);
 });
 
+test('a message is shown at once, and those that come while it is drawn follow together, before what is said of them', async () => {
+  vi.stubGlobal('requestIdleCallback', (resolve: () => void) => setTimeout(resolve, 100));
+  const {receive, texts} = start({});
+  const tell = (type: string, id: string, details?: LooseRecord) => {
+    const chatMessage = {id, sender: SENDER, creationTime: 1, messagePayload: {text: id}, ...details};
+    receive({type, payload: {conversationId: '1', messageId: id, chatMessage}});
+  };
+  tell('NEW_MESSAGE', 'known sender');
+  await vi.advanceTimersByTimeAsync(1000);
+  tell('NEW_MESSAGE', 'first');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(texts()).toEqual(['known sender', 'first']);
+  for (const id of ['second', 'taken back', 'third']) tell('NEW_MESSAGE', id);
+  tell('MESSAGE_UPDATED', 'taken back', {deleted: true});
+  await vi.advanceTimersByTimeAsync(150);
+  expect(texts()).toEqual(['known sender', 'first']);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(texts()).toEqual(['known sender', 'first', 'second', 'third']);
+  vi.unstubAllGlobals();
+});
+
 test('nobody waits for long for the name of a sender, and all names are asked for together', async () => {
   const {receive, requests, texts} = start({}, undefined, () => new Promise(() => {}));
   const from = (sender: string, id: string) => ({
