@@ -234,36 +234,43 @@ test('pictures that the server has had already are shown once they are sent agai
   expect(messenger.messages()[0].messagePayload?.mediaAttachments).toEqual(mediaAttachments);
 });
 
-test('a picture that was left behind when the answer got lost is not taken for sent later', async () => {
-  let known: ChatMessage | undefined;
-  const answers: Record<string, (body: never) => unknown> = {
-    [UPLOAD]: ({file}: {file: {uri: string}}) => {
-      if (file.uri.endsWith('a.png')) throw requestFailure(UPLOAD, 503);
-      return `older token of ${file.uri}`;
-    },
-    [SEND]: (message: ChatMessage) => {
-      known = store(message);
-      refuse();
-    },
-  };
-  const messenger = startWorkers(WORKERS, answers);
-  const attachments = ['a.png', 'b.png', 'c.png'].map(name => ({...picture(name), fileName: name}));
-  messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments});
-  await until(() => expect(messenger.failedIds()).toHaveLength(1));
-  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
-    conversationId: '1',
-    conversationMessagesResponse: {results: [known]},
-  });
+test.each([
+  ['', undefined],
+  [', also when another one fails then', 'b.png'],
+])(
+  'a picture that was left behind when the answer got lost is not taken for sent later%s',
+  async (_, failing) => {
+    let known: ChatMessage | undefined;
+    const answers: Record<string, (body: never) => unknown> = {
+      [UPLOAD]: ({file}: {file: {uri: string}}) => {
+        if (file.uri.endsWith('a.png')) throw requestFailure(UPLOAD, 503);
+        return `older token of ${file.uri}`;
+      },
+      [SEND]: (message: ChatMessage) => {
+        known = store(message);
+        refuse();
+      },
+    };
+    const messenger = startWorkers(WORKERS, answers);
+    const attachments = ['a.png', 'b.png', 'c.png'].map(name => ({...picture(name), fileName: name}));
+    messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments});
+    await until(() => expect(messenger.failedIds()).toHaveLength(1));
+    messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+      conversationId: '1',
+      conversationMessagesResponse: {results: [known]},
+    });
 
-  answers[UPLOAD] = () => 'token';
-  answers[SEND] = () => known;
-  const [chatMessage] = messenger.messages();
-  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
-  await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
-  const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
-  expect(mediaAttachments.map(({title}) => title)).toEqual(['a.png', 'b.png', 'c.png']);
-  expect(mediaErrorMap).toEqual({[mediaAttachments[0].id as string]: 'DEFAULT'});
-});
+    answers[UPLOAD] = ({file}: {file: {uri: string}}) =>
+      failing && file.uri.endsWith(failing) ? refuse() : 'token';
+    answers[SEND] = () => known;
+    const [chatMessage] = messenger.messages();
+    messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
+    await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
+    const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
+    expect(mediaAttachments.map(({title}) => title)).toEqual(['a.png', 'b.png', 'c.png']);
+    expect(mediaErrorMap).toEqual({[mediaAttachments[0].id as string]: 'DEFAULT'});
+  },
+);
 
 test('files that all fail are not sent, tell why, and can be sent again', async () => {
   const answers: Record<string, (body: never) => unknown> = {

@@ -18,18 +18,31 @@ const localItem = ({chatMessage, uri}: UploadResult): FileAttachment => ({
   url: uri,
 });
 
+const tokenOf = ({chatMessage}: UploadResult) => chatMessage.messagePayload?.attachment?.fileToken;
+
 /**
- * Takes the server's copy of an uploaded file, known by its token. A server that has had the message before, with an
- * answer that got lost, names the files by older tokens: those are taken in order, or by title when some are missing.
+ * A server that has had the message before, with an answer that got lost, gives what it got then. That can hold a file that
+ * has failed this time, and lack one that hasn't.
+ */
+function isEarlierCopy(items: readonly FileAttachment[], uploads: readonly UploadResult[]): boolean {
+  const tokens = uploads.filter(({error}) => !error).map(tokenOf);
+  const isOther = ({fileToken}: FileAttachment) => fileToken && !tokens.includes(fileToken);
+  return items.length > 0 && (items.length !== tokens.length || items.some(isOther));
+}
+
+/**
+ * Takes the server's copy of an uploaded file, known by its token. Those with older tokens are taken in order, or by title
+ * when some are missing.
  */
 function takeServerItem(
   items: FileAttachment[],
-  {chatMessage}: UploadResult,
+  upload: UploadResult,
   isIncomplete: boolean,
 ): FileAttachment | undefined {
-  const {fileToken: token, title} = chatMessage.messagePayload?.attachment ?? {};
-  let index = items.findIndex(({fileToken}) => fileToken && fileToken === token);
-  if (index < 0) index = isIncomplete ? items.findIndex(item => item.title === title) : 0;
+  const title = upload.chatMessage.messagePayload?.attachment?.title;
+  const isSame = (item: FileAttachment) => item.title === title && Boolean(title || !upload.error);
+  let index = items.findIndex(({fileToken}) => fileToken && fileToken === tokenOf(upload));
+  if (index < 0) index = isIncomplete ? items.findIndex(isSame) : 0;
   return index < 0 ? undefined : items.splice(index, 1)[0];
 }
 
@@ -43,12 +56,12 @@ export function constructChatMessage(
   hasFailed = false,
 ): ChatMessage {
   const serverItems = [...(message.messagePayload?.mediaAttachments ?? [])];
-  const sentCount = uploads.filter(({error}) => !error).length;
-  const isIncomplete = serverItems.length > 0 && serverItems.length < sentCount;
+  const isEarlier = !hasFailed && isEarlierCopy(serverItems, uploads);
+  const isIncomplete = isEarlier && serverItems.length < uploads.length;
   const marks: [string | undefined, FailedItemErrorType][] = [];
   const mediaAttachments = uploads.map(upload => {
     const mark = hasFailed ? 'DEFAULT' : upload.error;
-    const serverItem = mark ? undefined : takeServerItem(serverItems, upload, isIncomplete);
+    const serverItem = mark && !isEarlier ? undefined : takeServerItem(serverItems, upload, isIncomplete);
     if (serverItem || !(mark || isIncomplete)) return serverItem;
     marks.push([upload.chatMessage.id, mark ?? 'DEFAULT']);
     return localItem(upload);
