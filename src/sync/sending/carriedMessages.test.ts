@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers, until} from '../../../tests/node/workers';
+import type {ChatMessage} from '../../core/records';
 import {carriedMessagesWorker} from './carriedMessages';
 import {keptMessages} from './keptMessages';
 import {mediaSendWorker} from './mediaPipeline';
+import {messageResendWorker} from './resend';
 
 let kept: unknown;
 vi.mock('../../core/storage/secret', () => ({
@@ -18,6 +20,7 @@ vi.mock('../../core/storage/secret', () => ({
 }));
 vi.mock('../../platform/files/fileUpload', () => ({toUploadPart: async (file: object) => file}));
 
+const SEND = '/livechat/conversation/send';
 const UPLOAD = '/livechat/upload';
 const photo = {uri: 'file:///a.png', type: 'image/png', fileSize: 10, width: 1, height: 1};
 const listed = (...ids: string[]) => ({
@@ -98,4 +101,46 @@ test('a conversation that the list lacks, and that can be opened all the same, h
     conversationMessagesResponse: {results: []},
   });
   await until(() => expect(messenger.failedIds()).toHaveLength(1));
+});
+
+test('a photo without which its message went out can still be sent when the visitor has signed in', async () => {
+  let isBroken = true;
+  const answers = {
+    [UPLOAD]: ({file}: {file: {uri: string}}) => {
+      if (isBroken && file.uri === photo.uri) throw requestFailure(UPLOAD, 503);
+      return file.uri;
+    },
+    [SEND]: (message: ChatMessage) => ({...message, id: `of ${message.clientMessageId}`, creationTime: 5}),
+  };
+  const visitor = {chatUser: {userId: 'A_1'}};
+  const workers = [carriedMessagesWorker, mediaSendWorker, messageResendWorker];
+  const messenger = startWorkers(workers, answers, {uploadPolicy: 'QLR'}, visitor);
+  messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1'));
+  const attachments = [photo, {...photo, uri: 'file:///b.png'}];
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', text: 'It is broken', attachments});
+  await until(() => expect(messenger.messages()[0]?.creationTime).toBe(5));
+
+  const [{messagePayload, ...sent}] = messenger.messages();
+  const payload = {cleanupType: 'ANONYMOUS_TO_AUTHENTICATED', oldState: messenger.state()};
+  messenger.dispatch('CLEAR_STORE_NATIVE', payload);
+  const onServer = {text: 'It is broken', mediaAttachments: [{url: 'https://s/b.png'}]};
+  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '1',
+    conversationMessagesResponse: {results: [{...sent, messagePayload: onServer}]},
+  });
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
+  isBroken = false;
+  const chatMessage = messenger.messages()[1];
+  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
+  await until(() => expect(messenger.messages()[1].creationTime).toBe(5));
+  const shown = messenger
+    .messages()
+    .map(({messagePayload: {text, mediaAttachments} = {}}) => [
+      text,
+      mediaAttachments?.map(({url, fileToken}) => url ?? fileToken),
+    ]);
+  expect(shown).toEqual([
+    ['It is broken', ['https://s/b.png']],
+    ['', [photo.uri]],
+  ]);
 });

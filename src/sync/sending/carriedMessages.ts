@@ -1,6 +1,7 @@
 import {call, put, select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
-import type {ConversationId} from '../../core/records';
+import type {ChatMessage, ConversationId} from '../../core/records';
+import {generateUuidV4} from '../../core/utils/uuid';
 import type {StoreReset} from '../../state/actions/payloads';
 import {
   CHAT_ACTION_TYPES,
@@ -21,6 +22,7 @@ import {conversationActions} from '../conversations/actionCreators';
 import {onEvery} from '../workers';
 import {keptMessages, type Luggage, type Unsent} from './keptMessages';
 import {hasArrived} from './pipeline';
+import {getFailedFiles, getPickedFile} from './uploadResult';
 
 /** Deleted here or elsewhere, also while the app didn't run. */
 function isGone({chatConversations}: RootState, id: ConversationId): boolean {
@@ -29,13 +31,29 @@ function isGone({chatConversations}: RootState, id: ConversationId): boolean {
   return conversation ? Boolean(conversation.deleted) : loaded && failedLoads === 0 && !hasMore;
 }
 
+/** Files without which their message went out wait for the user as a message of their own. */
+function toUnsent(message: ChatMessage): ChatMessage[] {
+  if (isIncomingMessage(message)) return [];
+  if (isOutgoingMessage(message)) return [message];
+  const mediaAttachments = getFailedFiles(message);
+  if (mediaAttachments.length === 0) return [];
+  const {messageType, mediaErrorMap} = message.messagePayload ?? {};
+  return [
+    {
+      clientMessageId: generateUuidV4(),
+      attachments: mediaAttachments.map(getPickedFile),
+      messagePayload: {messageType, mediaErrorMap, mediaAttachments},
+    },
+  ];
+}
+
 /** What the user has written that the server has not confirmed. The open conversation may have to begin anew. */
 function collectUnsent(state: RootState): Luggage['unsent'] {
   const {conversations, conversationParts} = state.chatConversations;
   const openId = getActiveConversationIdFromState(state);
   return Object.entries(conversationParts).flatMap(([id, {messages}]) => {
     const unsent = messages.items
-      .filter(item => isOutgoingMessage(item) && !isIncomingMessage(item))
+      .flatMap(toUnsent)
       .map(chatMessage => ({chatMessage, error: messages.failedItemErrors[chatMessage.id ?? '']}));
     if (unsent.length === 0 || isGone(state, id)) return [];
     const isListed = conversations.ids.includes(id);

@@ -1,9 +1,8 @@
 import {put, select, take} from 'redux-saga/effects';
-import type {ChatMessage, FileAttachment, LooseRecord, MessageId} from '../../core/records';
+import type {ChatMessage, LooseRecord, MessageId} from '../../core/records';
 import type {ActionOf} from '../../state/actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {isSentMessage} from '../../state/messages/predicates';
-import {ownValue} from '../../state/ownValue';
 import type {TemplatePostback} from '../../state/templates/postbackOptions';
 import {chatConnectionActions} from '../events/chatConnectionActions';
 import {beginCobrowsing} from '../templates/beginCobrowsing';
@@ -11,6 +10,7 @@ import {onEvery} from '../workers';
 import {findMessage} from './findMessage';
 import {sendUserMessage} from './pipeline';
 import {sendAnswer, toAnswer} from './templateUpdates';
+import {getFailedFiles, getPickedFile} from './uploadResult';
 
 /** A failed media message keeps the picked files, which are uploaded again; any other is posted again as it is. */
 export function* messageResendWorker() {
@@ -36,19 +36,19 @@ export function* messageResendWorker() {
 /** Files without which their message went out leave it, and follow in one of their own. */
 function* sendFailedFiles(chatMessage: ChatMessage) {
   const {conversationId, sender, messagePayload} = chatMessage;
-  const {mediaErrorMap, mediaAttachments = []} = messagePayload ?? {};
-  const hasFailed = ({id}: FileAttachment) => ownValue(mediaErrorMap, id) !== undefined;
+  const failed = getFailedFiles(chatMessage);
   const message = {
     ...chatMessage,
     messagePayload: {
       ...messagePayload,
       mediaErrorMap: {},
-      mediaAttachments: mediaAttachments.filter(file => !hasFailed(file)),
+      mediaAttachments: messagePayload?.mediaAttachments?.filter(file => !failed.includes(file)),
     },
   };
   yield put({type: TYPES.MESSAGE_UPDATED, payload: {chatMessage: message, conversationId}});
-  const attachments = mediaAttachments.filter(hasFailed).map(({rawAsset}) => rawAsset as LooseRecord);
-  yield put(chatConnectionActions.sendMedia({attachments, conversationId, sender}));
+  yield put(
+    chatConnectionActions.sendMedia({attachments: failed.map(getPickedFile), conversationId, sender}),
+  );
 }
 
 /** A template shows again that it is answered, as when the answer was first sent. */

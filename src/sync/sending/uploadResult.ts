@@ -1,5 +1,6 @@
 import type {FailedItemErrorType} from '../../core/files/fileKinds';
 import type {ChatMessage, FileAttachment, LooseRecord} from '../../core/records';
+import {ownValue} from '../../state/ownValue';
 
 /** What became of one file of a media message. */
 export interface UploadResult {
@@ -17,6 +18,14 @@ const localItem = ({chatMessage, uri}: UploadResult): FileAttachment => ({
   id: chatMessage.id,
   url: uri,
 });
+
+export const getPickedFile = ({rawAsset}: FileAttachment) => rawAsset as LooseRecord;
+
+/** Those that carry a mark. */
+export function getFailedFiles({messagePayload}: ChatMessage): FileAttachment[] {
+  const {mediaErrorMap, mediaAttachments = []} = messagePayload ?? {};
+  return mediaAttachments.filter(({id}) => ownValue(mediaErrorMap, id) !== undefined);
+}
 
 const tokenOf = ({chatMessage}: UploadResult) => chatMessage.messagePayload?.attachment?.fileToken;
 
