@@ -178,6 +178,13 @@ test('all that stands on a card can be read in both modes, whatever colour a bra
   expect(variables.on.card(variables.colors.textPrimary)).toBe('#0A0A14');
 });
 
+test.each(['DEFAULT', 'DARK'])('the usual colours stay on usual messages in the mode %s', themeMode => {
+  buildGlobalStyles({}, {themeMode});
+  const {colors, on} = variables;
+  const usual = [colors.qlr_clr_red, colors.qlr_clr_green, colors.textError, colors.textLink, colors.blue];
+  expect(usual.map(on.template)).toEqual(usual);
+});
+
 test('a background that no view draws leaves the texts as they are', () => {
   const {card} = snapshot().styles.chatMessage.attachment;
   buildGlobalStyles({styles: {chatMessage: {attachment: {card: {backgroundColor: '#102030'}}}}});

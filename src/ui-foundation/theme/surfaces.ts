@@ -29,8 +29,8 @@ const GROUNDS = {
 /** For each surface the colour of a text or an icon on it: the usual one, or white or black where that can't be read. */
 export type Surfaces = Record<keyof typeof GROUNDS, (usual: string) => string>;
 
-/** What is faint on the usual ground too, as red on white, must only be told from a brand's. */
-const FAINT_CONTRAST = 3;
+/** What is faint on the usual ground too, as red or green on grey, must only be told from a brand's. */
+const FAINT_CONTRAST = 2.9;
 
 export function buildSurfaces(
   {styles, colors}: StyleVariables,
