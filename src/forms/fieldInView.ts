@@ -1,3 +1,4 @@
+import type {RefObject} from 'react';
 import type {View} from 'react-native';
 
 interface Place {
@@ -5,15 +6,30 @@ interface Place {
   height: number;
 }
 
-/** Above a field stands its name. */
-const ROOM_ABOVE = 30;
+type ViewRef = RefObject<View | null>;
 
-/** How far a field has to move down, to be seen with its name as far as the list has room for both. */
-export function getWayIntoView(field: Place, list: Place): number {
-  const spare = Math.max(0, list.height - field.height);
-  const highest = list.top + Math.min(ROOM_ABOVE, spare);
-  const lowest = list.top + spare;
-  return Math.min(Math.max(field.top, highest), lowest) - field.top;
+/** Between a name and the edge below which it stands. */
+const ROOM_ABOVE = 10;
+
+/** What holds a field together with its name, and with what is wrong with it. */
+const frames = new WeakMap<object, ViewRef>();
+
+export function setFieldFrame(field: object | null, frame: ViewRef): void {
+  if (field) frames.set(field, frame);
+}
+
+export const getFieldFrame = (field: View): View => frames.get(field)?.current ?? field;
+
+/** How far something has to move down to be seen, its beginning at least. */
+function getWay({top, height}: Place, list: Place): number {
+  const lowest = list.top + Math.max(0, list.height - height);
+  return Math.min(Math.max(top, list.top), lowest) - top;
+}
+
+/** How far a field has to move down, to be seen with all of its frame for which the list has room. */
+export function getWayIntoView(field: Place, frame: Place, list: Place): number {
+  const way = getWay({top: frame.top - ROOM_ABOVE, height: frame.height + ROOM_ABOVE}, list);
+  return way + getWay({...field, top: field.top + way}, list);
 }
 
 export function measurePlace(view: View): Promise<Place> {

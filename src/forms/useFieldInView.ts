@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import type {View} from 'react-native';
 import {keyboard} from '../platform/input/keyboard';
 import {useLatest} from '../ui-foundation/contexts/hooks';
-import {getWayIntoView, measurePlace} from './fieldInView';
+import {getFieldFrame, getWayIntoView, measurePlace} from './fieldInView';
 
 /** What holds the field has come to rest when it has not moved for so long. */
 const RESTS_AFTER = 150;
@@ -31,7 +31,12 @@ export function useFieldInView(surroundings: Surroundings) {
       stop();
       const area = latest.current.getArea();
       if (!field || !area) return;
-      const way = getWayIntoView(await measurePlace(field), await measurePlace(area));
+      const frame = getFieldFrame(field);
+      const way = getWayIntoView(
+        await measurePlace(field),
+        await measurePlace(frame),
+        await measurePlace(area),
+      );
       if (way !== 0) latest.current.moveDown(way);
     }
     function stop(): void {

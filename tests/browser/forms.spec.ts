@@ -34,6 +34,7 @@ test('a form says what is wrong, and sends what was entered', async ({page, dev,
   const form = await everyField(page, dev);
   await form.getByText('Apply').click();
   await expect(form.getByText("Hold on! This field can't be blank").first()).toBeInViewport();
+  await expect(form.getByTestId(/^labelVor- und/)).toBeInViewport({ratio: 1});
   await expect(form.getByText('Hold on! This option has to be selected')).toBeAttached();
 
   await form.getByLabel(/^Vor- und Nachname/).fill('Ida Lund');

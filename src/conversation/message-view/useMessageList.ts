@@ -76,8 +76,10 @@ export function useMessageList(options: Options) {
   const fieldInView = useFieldInView({
     getField: () => (scroll.getHeldField() as View | undefined) ?? focusedOnPhone.current,
     getArea: () => messageContainerRef.current?.getNativeScrollRef?.() as View | undefined,
-    moveDown: way =>
-      messageContainerRef.current?.scrollToOffset({offset: scroll.getOffset() + way, animated: false}),
+    moveDown(way) {
+      scroll.endReturn();
+      messageContainerRef.current?.scrollToOffset({offset: scroll.getOffset() + way, animated: false});
+    },
   });
   useHiddenPages(latest);
 

@@ -1,10 +1,11 @@
-import {memo, useCallback} from 'react';
+import {memo, useCallback, useRef} from 'react';
 import {View} from 'react-native';
 import {UNSPOKEN} from '../../ui-foundation/a11y/settings';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {stripHtml} from '../../ui-foundation/intl/stripHtml';
 import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
+import {setFieldFrame} from '../fieldInView';
 import type {FormField as FieldRecord, Option} from '../model/types';
 import {getErrorLabel} from '../validation/validationErrors';
 import type {FieldNode, FieldProps} from './fieldProps';
@@ -32,8 +33,12 @@ export const FormField = memo(function FormField({
   const intl = useIntl();
   const {fieldName, name, type, mandatory, placeholder, mask, format} = field;
   const {constraints, lookupKey, lookupType, additional} = field;
+  const frame = useRef<View>(null);
   const setAccessibilityRef = useCallback(
-    (node: FieldNode) => registerNode(fieldName, node),
+    (node: FieldNode) => {
+      setFieldFrame(node, frame);
+      registerNode(fieldName, node);
+    },
     [fieldName, registerNode],
   );
   const fieldView = getFormFieldComponent(field.type);
@@ -41,7 +46,7 @@ export const FormField = memo(function FormField({
 
   const label = getErrorLabel({error, intl});
   return (
-    <View>
+    <View ref={frame} onFocus={({target}) => setFieldFrame(target, frame)}>
       <fieldView.View
         // Whatever else a message says of a field, such as styles, stays out.
         {...{fieldName, name, type, mandatory, placeholder, mask, format}}
