@@ -160,6 +160,22 @@ for (const cover of ['Change language', 'Delete all conversations']) {
   });
 }
 
+test('English that is cut off in an Arabic banner begins on the left, where its end has room for the "…"', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({user: '42', locale: 'ar'});
+  const text = page.getByTestId('notificationDescription');
+  for (const [times, side] of [
+    [1, 'right'],
+    [30, 'left'],
+  ] as const) {
+    await dev('say', {userId: 'C_42', as: 'agent', text: 'On its way. '.repeat(times)});
+    await expect(text).toHaveCSS('text-align', side);
+  }
+});
+
 test('a press belongs to what lay there when it began, also when a banner has come above that', async ({
   page,
   dev,

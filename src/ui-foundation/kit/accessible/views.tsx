@@ -1,6 +1,7 @@
 import type {Ref} from 'react';
 import {ScrollView, type ScrollViewProps, Text, type TextProps, View, type ViewProps} from 'react-native';
 import {platform} from '../../../platform/platform';
+import {LinesOfText} from '../../../platform/screen/LinesOfText';
 import {settingsToProps} from '../../a11y/settings';
 import type {AccessibleProps} from './types';
 
@@ -17,7 +18,8 @@ export function AccessibleView({id, accessibilityConfig, ...props}: AccessibleVi
 
 /** Text types already follow the system's font scale where that is wanted, so the system must not scale them again. */
 export function AccessibleText({id, accessibilityConfig, ...props}: AccessibleTextProps) {
-  return <Text testID={id} allowFontScaling={false} {...settingsToProps(accessibilityConfig)} {...props} />;
+  const Lines = (props.numberOfLines ?? 1) > 1 ? LinesOfText : Text;
+  return <Lines testID={id} allowFontScaling={false} {...settingsToProps(accessibilityConfig)} {...props} />;
 }
 
 export function AccessibleScrollView({id, accessibilityConfig, ...props}: AccessibleScrollViewProps) {
