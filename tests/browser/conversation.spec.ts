@@ -551,3 +551,23 @@ test('what was missed without a connection is there at once, each once and in or
     expect(seen.size).toBe(missed.length);
   }).toPass({intervals: [50]});
 });
+
+test('whoever reads a little above the end keeps their line, however much comes', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await dev('history', {userId: '42', messages: 40});
+  await openMessenger(latest);
+  const newest = bubble(page, /^40\. /);
+  await restingPlace(newest);
+  await newest.hover();
+  await page.mouse.wheel(0, -200);
+  const line = bubble(page, /^35\. /);
+  const {y} = await restingPlace(line);
+  for (let index = 1; index <= 150; index += 1)
+    await dev('say', {userId: '42', as: 'agent', text: `Missed ${index}`});
+  await expect(page.getByText('150 Unread Messages')).toBeVisible();
+  await expect.poll(() => page.getByText(/^Missed \d+$/).count()).toBeLessThan(100);
+  expect((await restingPlace(line)).y).toBeCloseTo(y, -1);
+});

@@ -113,7 +113,8 @@ export function InvertedList<Row>({
       heightOf(index) {
         const key = keyExtractor(data[index], index);
         const row = rowAt(index);
-        if (row) heights.set(key, row.offsetHeight);
+        // To the fraction of a pixel, which many rows add up.
+        if (row) heights.set(key, Number.parseFloat(getComputedStyle(row).height));
         return heights.get(key);
       },
       isKept: index => Boolean(rowAt(index)?.contains(document.activeElement)),
