@@ -103,44 +103,55 @@ test('a conversation that the list lacks, and that can be opened all the same, h
   await until(() => expect(messenger.failedIds()).toHaveLength(1));
 });
 
-test('a photo without which its message went out can still be sent when the visitor has signed in', async () => {
-  let isBroken = true;
-  const answers = {
-    [UPLOAD]: ({file}: {file: {uri: string}}) => {
-      if (isBroken && file.uri === photo.uri) throw requestFailure(UPLOAD, 503);
-      return file.uri;
-    },
-    [SEND]: (message: ChatMessage) => ({...message, id: `of ${message.clientMessageId}`, creationTime: 5}),
-  };
-  const visitor = {chatUser: {userId: 'A_1'}};
-  const workers = [carriedMessagesWorker, mediaSendWorker, messageResendWorker];
-  const messenger = startWorkers(workers, answers, {uploadPolicy: 'QLR'}, visitor);
-  messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1'));
-  const attachments = [photo, {...photo, uri: 'file:///b.png'}];
-  messenger.dispatch('MEDIA_SEND', {conversationId: '1', text: 'It is broken', attachments});
-  await until(() => expect(messenger.messages()[0]?.creationTime).toBe(5));
+test.each([
+  ['', false],
+  [', also when the answer got lost', true],
+])(
+  'a photo without which its message went out can still be sent when the visitor has signed in%s',
+  async (_, isLost) => {
+    let isBroken = true;
+    const answers = {
+      [UPLOAD]: ({file}: {file: {uri: string}}) => {
+        if (isBroken && file.uri === photo.uri) throw requestFailure(UPLOAD, 503);
+        return file.uri;
+      },
+      [SEND]: (message: ChatMessage) => {
+        if (isBroken && isLost) throw requestFailure(SEND, 503);
+        return {...message, id: `of ${message.clientMessageId}`, creationTime: 5};
+      },
+    };
+    const visitor = {chatUser: {userId: 'A_1'}};
+    const workers = [carriedMessagesWorker, mediaSendWorker, messageResendWorker];
+    const messenger = startWorkers(workers, answers, {uploadPolicy: 'QLR'}, visitor);
+    messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1'));
+    const attachments = [photo, {...photo, uri: 'file:///b.png', fileName: 'b.png'}];
+    messenger.dispatch('MEDIA_SEND', {conversationId: '1', text: 'It is broken', attachments});
+    await until(() => expect(messenger.messages()[0]?.messagePayload?.mediaErrorMap).toBeDefined());
 
-  const [{messagePayload, ...sent}] = messenger.messages();
-  const payload = {cleanupType: 'ANONYMOUS_TO_AUTHENTICATED', oldState: messenger.state()};
-  messenger.dispatch('CLEAR_STORE_NATIVE', payload);
-  const onServer = {text: 'It is broken', mediaAttachments: [{url: 'https://s/b.png'}]};
-  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
-    conversationId: '1',
-    conversationMessagesResponse: {results: [{...sent, messagePayload: onServer}]},
-  });
-  await until(() => expect(messenger.failedIds()).toHaveLength(1));
-  isBroken = false;
-  const chatMessage = messenger.messages()[1];
-  messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
-  await until(() => expect(messenger.messages()[1].creationTime).toBe(5));
-  const shown = messenger
-    .messages()
-    .map(({messagePayload: {text, mediaAttachments} = {}}) => [
-      text,
-      mediaAttachments?.map(({url, fileToken}) => url ?? fileToken),
+    const [{clientMessageId}] = messenger.messages();
+    const payload = {cleanupType: 'ANONYMOUS_TO_AUTHENTICATED', oldState: messenger.state()};
+    messenger.dispatch('CLEAR_STORE_NATIVE', payload);
+    const onServer = {text: 'It is broken', mediaAttachments: [{title: 'b.png', url: 'https://s/b.png'}]};
+    messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+      conversationId: '1',
+      conversationMessagesResponse: {
+        results: [{id: 'sent', clientMessageId, creationTime: 4, messagePayload: onServer}],
+      },
+    });
+    await until(() => expect(messenger.failedIds()).toHaveLength(1));
+    isBroken = false;
+    const chatMessage = messenger.messages()[1];
+    messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
+    await until(() => expect(messenger.messages()[1].creationTime).toBe(5));
+    const shown = messenger
+      .messages()
+      .map(({messagePayload: {text, mediaAttachments} = {}}) => [
+        text,
+        mediaAttachments?.map(({url, fileToken}) => url ?? fileToken),
+      ]);
+    expect(shown).toEqual([
+      ['It is broken', ['https://s/b.png']],
+      ['', [photo.uri]],
     ]);
-  expect(shown).toEqual([
-    ['It is broken', ['https://s/b.png']],
-    ['', [photo.uri]],
-  ]);
-});
+  },
+);

@@ -32,10 +32,11 @@ function isGone({chatConversations}: RootState, id: ConversationId): boolean {
 }
 
 /** Files without which their message went out wait for the user as a message of their own. */
-function toUnsent(message: ChatMessage): ChatMessage[] {
-  if (isIncomingMessage(message)) return [];
-  if (isOutgoingMessage(message)) return [message];
-  const mediaAttachments = getFailedFiles(message);
+function toLeftBehind(message: ChatMessage, serverCopy?: ChatMessage): ChatMessage[] {
+  const arrived = serverCopy?.messagePayload?.mediaAttachments?.map(({title}) => title) ?? [];
+  const failed = getFailedFiles(message);
+  if (arrived.length >= failed.length) return [];
+  const mediaAttachments = failed.filter(({title}) => !arrived.includes(title));
   if (mediaAttachments.length === 0) return [];
   const {messageType, mediaErrorMap} = message.messagePayload ?? {};
   return [
@@ -45,6 +46,11 @@ function toUnsent(message: ChatMessage): ChatMessage[] {
       messagePayload: {messageType, mediaErrorMap, mediaAttachments},
     },
   ];
+}
+
+function toUnsent(message: ChatMessage): ChatMessage[] {
+  if (isIncomingMessage(message)) return [];
+  return isOutgoingMessage(message) ? [message] : toLeftBehind(message);
 }
 
 /** What the user has written that the server has not confirmed. The open conversation may have to begin anew. */
@@ -66,9 +72,12 @@ function* place(unsent: readonly Unsent[], conversationId: ConversationId) {
   const state: RootState = yield select();
   const sender = getChatUserId(state.usersMap);
   const {items = []} = getConversationMessagesById(state.chatConversations, conversationId) ?? {};
-  const arrived = new Set(items.map(({clientMessageId}) => clientMessageId));
-  for (const {chatMessage, error} of unsent) {
-    if (arrived.has(chatMessage.clientMessageId)) continue;
+  const waiting = unsent.flatMap(({chatMessage, error}) => {
+    const serverCopy = items.find(({clientMessageId}) => clientMessageId === chatMessage.clientMessageId);
+    const left = serverCopy ? toLeftBehind(chatMessage, serverCopy) : [chatMessage];
+    return left.map(message => ({chatMessage: message, error}));
+  });
+  for (const {chatMessage, error} of waiting) {
     const own = {...chatMessage, id: makeTransientId(), conversationId, sender};
     yield put(conversationActions.pushOutgoingMessage(own));
     yield put({
