@@ -142,7 +142,7 @@ test('people whom a broken server does not name are asked for together, less and
   isBroken = false;
   bringLineBack();
   await vi.advanceTimersByTimeAsync(100);
-  expect(countLookUps() - before).toBe(12);
+  expect(countLookUps() - before).toBe(11);
   expect(Object.keys(state().usersMap.allUsers)).toHaveLength(30);
 });
 

@@ -148,12 +148,16 @@ export function* notificationEventsWorker() {
 
   const refused = new WeakSet<NotificationEvent>();
   const missed = channel<NotificationEvent>(buffers.expanding());
-  yield fork(tryTogether<NotificationEvent>, missed, function* (events) {
-    yield all(events.map(event => call(guarded(handleLateEvent), event)));
+  yield fork(tryTogether<NotificationEvent>, missed, function* (events, failed) {
+    yield all(events.map(event => call(guarded(handleLateEvent), event, failed)));
   });
 
   /** An event whose message is lost on the way holds back nobody, and is handled again once the server answers. */
-  function* attempt<Event extends NotificationEvent>(step: (event: Event) => Generator, event: Event) {
+  function* attempt<Event extends NotificationEvent>(
+    step: (event: Event) => Generator,
+    event: Event,
+    failed = missed,
+  ) {
     try {
       const result: unknown = yield call(step, event);
       return result;
@@ -164,7 +168,7 @@ export function* notificationEventsWorker() {
         refused.add(event);
         yield call(loadInstead, event);
       }
-      if (mayCome) yield put(missed, event);
+      if (mayCome) yield put(failed, event);
       return undefined;
     }
   }
@@ -192,13 +196,13 @@ export function* notificationEventsWorker() {
     yield all(slots.map(slot => call(guarded(resolveOrderedNotificationEvent), slot)));
   }
 
-  function* handleUnorderedNotificationEvents(events: NotificationEvent[]) {
+  function* handleUnorderedNotificationEvents(events: NotificationEvent[], failed = missed) {
     const known = events.filter(({type}) => Object.hasOwn(unorderedHandlers, type));
-    yield all(known.map(event => call(attempt, unorderedHandlers[event.type], event)));
+    yield all(known.map(event => call(attempt, unorderedHandlers[event.type], event, failed)));
   }
 
   /** It has lost its place in the order, and holds back nobody. */
-  function* handleLateEvent(event: NotificationEvent) {
+  function* handleLateEvent(event: NotificationEvent, failed: Channel<NotificationEvent>) {
     if (event.type === NEW_MESSAGE) {
       const {conversationId, messageId} = event.payload as OrderedPayload;
       const {chatConversations}: RootState = yield select();
@@ -206,10 +210,10 @@ export function* notificationEventsWorker() {
       // It can have come with its page, and is still to be counted.
       const data: ChatMessage | undefined =
         getConversationMessageItem(messages, messageId) ??
-        (yield call(attempt, fetchConversationMessage, event));
+        (yield call(attempt, fetchConversationMessage, event, failed));
       if (data) yield* takeTurn();
       yield call(putNewConversationMessage, {data});
-    } else yield call(handleUnorderedNotificationEvents, [event]);
+    } else yield call(handleUnorderedNotificationEvents, [event], failed);
   }
 
   function* handleEvents(events: NotificationEvent[]) {

@@ -72,7 +72,7 @@ export function* userLookUpWorker() {
   const asked = new Map<UserId | undefined, Promise<unknown>>();
   const missed = channel<Sender>(buffers.expanding());
 
-  function* ask(senders: Sender[]) {
+  function* ask(senders: Sender[], failed = missed) {
     try {
       const found: ChatUser[] = yield chatUserService.getChatUsers(senders);
       const known = new Set(found.map(user => user.userId));
@@ -86,7 +86,7 @@ export function* userLookUpWorker() {
     } catch (error) {
       logError(error);
       for (const one of senders) {
-        if (mayStillCome(error, one)) yield put(missed, one);
+        if (mayStillCome(error, one)) yield put(failed, one);
         else asked.delete(one.sender);
       }
       return;
