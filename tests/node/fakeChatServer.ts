@@ -6,15 +6,16 @@ import {
   TransportFailure,
 } from '../../src/platform/network/httpTransportTypes';
 
-interface Request {
+export interface Request {
   method: string;
   origin: string;
   path: string;
+  query: Record<string, string>;
   headers: Record<string, string>;
   body: Record<string, unknown>;
 }
 
-interface Answer {
+export interface Answer {
   status?: number;
   data?: unknown;
   headers?: Record<string, string>;
@@ -30,6 +31,8 @@ interface Rule extends Answer {
   delay?: number;
   /** It is the request that takes so long. */
   arrivesLate?: boolean;
+  /** The server never gets to know of the request. */
+  isUnheard?: boolean;
 }
 
 const HANDSHAKE = '/livechat/handshake/appHandshake';
@@ -37,9 +40,12 @@ const HANDSHAKE = '/livechat/handshake/appHandshake';
 /**
  * Stands in for the chat server below the REST client. Like the real one it resumes a session by its token, signs a
  * user in by the signature, knows the customers whom a brand numbers itself, and makes everybody else a new visitor.
- * Applications can have an address of their own.
+ * Applications can have an address of their own. What it says of conversations is given.
  */
-export function startFakeChatServer(addresses: Record<string, string> = {}) {
+export function startFakeChatServer(
+  addresses: Record<string, string> = {},
+  answerMore: (request: Request) => Answer | undefined = () => undefined,
+) {
   const requests: Request[] = [];
   const sessions = new Map<string, string>();
   /** Whose messages the phone is sent while its app is closed. */
@@ -85,6 +91,8 @@ export function startFakeChatServer(addresses: Record<string, string> = {}) {
   }
 
   function usualAnswer(request: Request): Answer {
+    const given = answerMore(request);
+    if (given) return given;
     if (request.path.startsWith('/livechat/event/push')) return register(request);
     if (request.path.startsWith('/livechat/handshake/application/'))
       return {data: {id: 'app', name: 'Brand', chatUrl: addresses[request.path.split('/')[4]]}};
@@ -94,11 +102,12 @@ export function startFakeChatServer(addresses: Record<string, string> = {}) {
   }
 
   async function answer({method, address, headers, body}: HttpRequest): Promise<HttpAnswer> {
-    const {origin, pathname: path} = new URL(address);
+    const {origin, pathname: path, searchParams} = new URL(address);
     const request = {
       method,
       origin,
       path,
+      query: Object.fromEntries(searchParams),
       headers,
       body: typeof body === 'string' ? safelyParseJSON<Request['body']>(body, {}) : {},
     };
@@ -111,7 +120,7 @@ export function startFakeChatServer(addresses: Record<string, string> = {}) {
     const wait = () => new Promise(resolve => setTimeout(resolve, rule?.delay));
     if (rule?.arrivesLate) await wait();
     // Whatever else goes wrong, the server may have done what it was asked.
-    const isRefused = Math.floor((rule?.status ?? 0) / 100) === 4;
+    const isRefused = rule?.isUnheard || Math.floor((rule?.status ?? 0) / 100) === 4;
     const usual = isRefused ? {} : usualAnswer(request);
     if (rule?.delay && !rule.arrivesLate) await wait();
     await rule?.until;
@@ -123,13 +132,19 @@ export function startFakeChatServer(addresses: Record<string, string> = {}) {
     return {status, headers: answered, text: JSON.stringify(data) ?? ''};
   }
 
-  const {send} = httpTransport;
-  httpTransport.send = answer;
+  const send = (request: HttpRequest) =>
+    new Promise<HttpAnswer>((resolve, reject) => {
+      request.signal?.addEventListener('abort', () => reject(new TransportFailure()));
+      answer(request).then(resolve, reject);
+    });
+
+  const {send: sendForReal} = httpTransport;
+  httpTransport.send = send;
 
   return {
     requests,
     /** For an app that is started with modules of its own. */
-    send: answer,
+    send,
     /** The user behind a token. */
     userOf,
     pushed: () => [...new Set([...registrations.values()].map(({userId}) => userId))],
@@ -148,7 +163,7 @@ export function startFakeChatServer(addresses: Record<string, string> = {}) {
       rules = [];
     },
     stop: () => {
-      httpTransport.send = send;
+      httpTransport.send = sendForReal;
     },
   };
 }

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
+import {startDice} from '../../../tests/node/dice';
 import {startFakeChatServer} from '../../../tests/node/fakeChatServer';
 
 vi.mock('../../sync/realtime/mqttClient', () => ({
@@ -86,16 +87,6 @@ function useFakeTime(): void {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date']});
   for (const level of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, level).mockImplementation(() => {});
-}
-
-/** The same throws for the same seed. */
-function startDice(seed: number) {
-  let state = seed * 2654435761;
-  const roll = (sides: number): number => {
-    state = (Math.imul(state ^ (state >>> 15), 2246822519) + 374761393) | 0;
-    return ((state ^ (state >>> 13)) >>> 0) % sides;
-  };
-  return {roll, pick: <Item>(items: readonly Item[]): Item => items[roll(items.length)]};
 }
 
 const PUSH = '/livechat/event/push';
