@@ -23,16 +23,20 @@ export function* pauseBeforeTry(tries: number) {
 type Request = () => Promise<unknown> | Generator;
 
 /** Tries until the server has understood, also when it then refuses. What can't pass by itself is thrown at once. */
-function* untilAnswered(request: Request, onPassingFailure?: () => void) {
+function* untilAnswered(
+  request: Request,
+  onPassingFailure: () => void,
+  mayPass: (error: unknown) => boolean,
+) {
   for (let tries = 0; ; tries += 1) {
     try {
       const answer: unknown = yield call(request);
       return answer;
     } catch (error) {
-      if (!isPassingFailure(error)) throw error;
+      if (!mayPass(error)) throw error;
     }
-    onPassingFailure?.();
-    yield* pauseBeforeTry(tries);
+    onPassingFailure();
+    yield* untilNextTry(tries);
   }
 }
 
@@ -41,14 +45,20 @@ interface Question<Answer> {
   onAnswer: (answer: Answer) => void;
   /** Called each time that it fails. What is final isn't asked again. */
   onFailure: (isFinal: boolean) => void;
+  mayPass?: (error: unknown) => boolean;
 }
 
 /** The same for whoever is no worker. Gives what ends it, after which nothing is called. */
-export function askUntilAnswered<Answer>({ask, onAnswer, onFailure}: Question<Answer>): () => void {
+export function askUntilAnswered<Answer>({
+  ask,
+  onAnswer,
+  onFailure,
+  mayPass = isPassingFailure,
+}: Question<Answer>): () => void {
   const task = runSaga({}, function* () {
     let answer: unknown;
     try {
-      answer = yield* untilAnswered(ask, () => onFailure(false));
+      answer = yield* untilAnswered(ask, () => onFailure(false), mayPass);
     } catch {
       onFailure(true);
       return;

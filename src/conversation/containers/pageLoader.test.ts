@@ -35,13 +35,13 @@ test('older messages are asked for one page at a time, again by itself after a p
 });
 
 test.each([
-  ['that the server refuses', failure(403)],
-  ['that cannot be shown', new TypeError('No')],
-])('a page %s is not asked for again', async (_, error) => {
+  ['that the server refuses', failure(403), 8],
+  ['that cannot be shown', new TypeError('No'), 1],
+])('a page %s is not asked for for ever', async (_, error, times) => {
   const loadPage = vi.fn(() => Promise.reject(error));
   createPageLoader(loadPage).loadNextPage();
-  await vi.advanceTimersByTimeAsync(100_000);
-  expect(loadPage).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(loadPage).toHaveBeenCalledTimes(times);
 });
 
 test('a page that fails once the user has left is not asked for again, until they are back', async () => {

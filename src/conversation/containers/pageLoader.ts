@@ -1,4 +1,4 @@
-import {askUntilAnswered} from '../../sync/tryAgain';
+import {askUntilAnswered, mayStillCome} from '../../sync/tryAgain';
 
 /**
  * Asks for one page at a time, however often the end of the list is reached meanwhile. The list tells only once that its
@@ -19,6 +19,7 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
     loadNextPage(): void {
       if (isLoading) return;
       stop();
+      const page = {};
       end = askUntilAnswered({
         ask: () => {
           isLoading = true;
@@ -26,6 +27,7 @@ export function createPageLoader(loadPage: () => Promise<unknown>) {
         },
         onAnswer: onLoaded,
         onFailure: onLoaded,
+        mayPass: error => mayStillCome(error, page),
       });
     },
     /** Once the user has left, a page still under way is the last, unless they come back. */

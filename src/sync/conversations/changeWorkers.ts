@@ -6,7 +6,10 @@ import {createFilterAction} from '../../core/rules/filterActions';
 import type {VisibilityFilter} from '../../core/types';
 import type {ActionPayloads} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
-import {areConversationsKnown} from '../../state/conversations/chatConversationSelectors';
+import {
+  areConversationsKnown,
+  getChatConversationById,
+} from '../../state/conversations/chatConversationSelectors';
 import {
   getConversationDisclaimer,
   getConversations,
@@ -138,9 +141,22 @@ export function* contextUpdateWorker() {
 
 /** Tells the server how far the user has read, once it can be reached: it would go on counting the same messages as unread. */
 export function* readWorker() {
+  const late = new WeakSet<object>();
   yield* askForEach<ActionPayloads['@chat/NOTIFICATION_READ']>(
     TYPES.NOTIFICATION_READ,
     ({conversationId}) => conversationId,
-    ({lastReadMessageId}) => publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}}),
+    function* (receipt) {
+      const {conversationId, lastReadMessageId} = receipt;
+      try {
+        yield publishEvent({type: 'MESSAGE_READ', payload: {messageId: lastReadMessageId}});
+      } catch (error) {
+        late.add(receipt);
+        throw error;
+      }
+      const state: RootState = yield select();
+      // The list can have come before, and counts what was read.
+      if (late.has(receipt) && getChatConversationById(state, conversationId)?.unreadCount)
+        yield put(conversationActions.fetchAllConversations());
+    },
   );
 }

@@ -7,6 +7,7 @@ import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/network/linkOpener';
 import {FileManager} from '../../platform/providers/fileManager';
 import {appServices} from '../appServices';
+import {landingCountsWorker} from '../unread/landingCountsWorker';
 import {contextUpdateWorker, deleteWorker, disclaimerWorker, readWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
 import {
@@ -302,6 +303,35 @@ test('what was read in a tunnel is told after it, as far as it was read by then'
   }
   const told = requests.map(({body}) => (body as {messageId: string}).messageId);
   expect(told).toEqual(['first', 'second', 'second', 'second']);
+});
+
+test('what was read in a tunnel is unread no more, also when the list comes before the server knows', async () => {
+  let unreadCount = 58;
+  let isBroken = true;
+  const {dispatch, state} = startWorkers(
+    [readWorker, collectionLoadWorker, landingCountsWorker],
+    {
+      '/livechat/event/publish'() {
+        if (isBroken) throw requestFailure('', 503);
+        unreadCount = 3;
+      },
+      [`${BASE}/fetch`]: () => ({
+        results: [
+          {id: '1', lastMessage: {id: 'm', creationTime: 5}, readStatusList: [{userId: 'C_1', unreadCount}]},
+        ],
+      }),
+    },
+    {},
+    {chatUser: {userId: 'C_1'}},
+  );
+  const expectUnread = (count: number) =>
+    until(() => expect(state().chatConversations.conversations.byId['1']?.unreadCount).toBe(count));
+  dispatch('@chat/NOTIFICATION_READ', {conversationId: '1', lastReadMessageId: 'read'});
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await expectUnread(58);
+  isBroken = false;
+  bringLineBack();
+  await expectUnread(3);
 });
 
 test.each([

@@ -1,8 +1,10 @@
+import {all, put, take} from 'redux-saga/effects';
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage} from '../../core/records';
 import {appServices} from '../appServices';
 import {inAppBanner, showBanner} from '../banners/inAppBanner';
+import {conversationActions} from '../conversations/actionCreators';
 import {conversationInFront} from '../conversations/conversationInFront';
 import {type CurrentClient, currentClient, setCurrentClient} from '../currentClient';
 import type {MessengerNotification} from '../push/messengerNotification';
@@ -27,12 +29,12 @@ const message = (fields: Partial<ChatMessage> = {}): ChatMessage => ({
   ...fields,
 });
 
-function start(conversationId: string) {
+function start(conversationId: string, ...more: (() => Generator)[]) {
   const presentNotificationBanner =
     vi.fn<(notification: MessengerNotification, onPress: () => void) => void>();
   const unreadMessagesCountHandler = vi.fn();
   const workers = startWorkers(
-    [receivedMessageWorker, landingCountsWorker, unreadCountWorker],
+    [receivedMessageWorker, landingCountsWorker, unreadCountWorker, ...more],
     {},
     {},
     {chatUser: {userId: 'C_1'}},
@@ -249,4 +251,19 @@ test('what an agent writes after the message that was read is still to be read o
     conversationResponse: {results: [{id: '16', readStatusList, lastMessage: next}]},
   });
   expect(state().chatConversations.conversations.byId['16'].unreadCount).toBe(1);
+});
+
+test('what an agent says after an answer from another device is unread, also when the list was quicker than both', () => {
+  const answer = message({id: 'answer', conversationId: '17', sender: 'C_1', creationTime: 6});
+  const next = message({id: 'said after it', conversationId: '17', creationTime: 7});
+  const {dispatch, state} = start('17', function* () {
+    yield take('RELEASE');
+    yield all([answer, next].map(released => put(conversationActions.receiveMessage(released, []))));
+  });
+  const readStatusList = [{userId: 'C_1', unreadCount: 1}];
+  dispatch('@conversation/COLLECTION_LOADED', {
+    conversationResponse: {results: [{id: '17', readStatusList, lastMessage: next}]},
+  });
+  dispatch('RELEASE', undefined);
+  expect(state().chatConversations.conversations.byId['17'].unreadCount).toBe(1);
 });

@@ -78,7 +78,7 @@ export function* receivedMessageWorker() {
     const {id: messageId, sender} = chatMessage;
     // Whoever answers has read what stands before, on whichever device.
     const isLatestAnswer =
-      sender === getChatUserId(state.usersMap) && getNewestSent(state, conversationId)?.id === messageId;
+      sender === getChatUserId(state.usersMap) && unreadMessages.isNewest(conversationId, chatMessage);
     if (
       conversation?.defaultMessages?.some(({id}) => id === messageId) ||
       (isLatestAnswer && conversation?.unreadCount)

@@ -37,6 +37,12 @@ export const unreadMessages = {
 
   isRead: (id: ConversationId, message: ChatMessage): boolean => timeOf(message) <= progressOf(id).readUntil,
 
+  /** Whether nothing that was written later is counted by now. */
+  isNewest(id: ConversationId, message: ChatMessage): boolean {
+    const {countedUntil, later} = progressOf(id);
+    return [countedUntil, ...later.map(timeOf)].every(time => time <= timeOf(message));
+  },
+
   /** Whether the user has read what stands before the message, and not the message itself. */
   followsRead: (id: ConversationId, message: ChatMessage): boolean =>
     progressOf(id).readUntil > 0 && !unreadMessages.isRead(id, message),
