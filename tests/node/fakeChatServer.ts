@@ -116,6 +116,7 @@ export function startFakeChatServer(
     const rule = rules.find(({path: start, times = 1}) => path.startsWith(start) && times > 0);
     if (rule?.times) rule.times -= 1;
     const visitor = path === HANDSHAKE && userOf(request.body.secondaryChatToken);
+    const wasUndecided = visitor && undecided.has(visitor);
     if (visitor) undecided.add(visitor);
     const wait = () => new Promise(resolve => setTimeout(resolve, rule?.delay));
     if (rule?.arrivesLate) await wait();
@@ -126,7 +127,7 @@ export function startFakeChatServer(
     await rule?.until;
     const {status = 200, data, headers: answered = {}} = {...usual, ...rule};
     if (status === 0) throw new TransportFailure();
-    if (visitor && isRefused) undecided.delete(visitor);
+    if (visitor && isRefused && !wasUndecided) undecided.delete(visitor);
     const {chatUser} = (data ?? {}) as {chatUser?: {userId: string}};
     if (chatUser) undecided.delete(chatUser.userId);
     return {status, headers: answered, text: JSON.stringify(data) ?? ''};

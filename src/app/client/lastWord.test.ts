@@ -315,8 +315,10 @@ test.each<[string, string, number[], ((api: Api) => void)?]>([
   ['go to 42', 'was refused', [403, 403]],
   ['go to 42', 'was refused and then taken back', [403, 403], api => api.updateCustomUser({})],
   ['go to 42', 'found the server busy, and was refused after that', [429, 403]],
+  ['go to 42', 'found the server busy', [429, 429]],
   ['go to 42', 'found the server busy, and was taken back', [429, 429], api => api.updateCustomUser({})],
   ['do not go to 42', 'got no answer', [0, 0]],
+  ['do not go to 42', 'got no answer, and was refused after that', [0, 403]],
   ['do not go to 42', 'broke the server', [503, 503]],
 ])(
   'the chats of a visitor %s when a sign-in as 41 %s, also if the app is closed meanwhile',

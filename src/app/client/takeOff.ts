@@ -3,7 +3,7 @@ import {getDomainForEnvironment, removeLastSelectedEnv} from '../../core/environ
 import type {Refusal} from '../../core/events/eventPayloads';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../../core/logger/logger';
-import {isRefusal} from '../../core/rest/requestError';
+import {isXHRError} from '../../core/rest/requestError';
 import {getSessionLocale, removeSessionLocale} from '../../core/storage/sessionLocale';
 import type {ChatSettings} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
@@ -198,7 +198,9 @@ async function boot(client: MessengerClient, session: ChatSession, events: TakeO
       handshakeOptions: {isMergeTokensEnabled},
       session,
       onHandshakeFailed: async error => {
-        if (isMergeTokensEnabled && isRefusal(error)) await noteSignIn({...holder, isUnanswered: false});
+        // This try has led to nothing. An earlier one that got no answer may have.
+        const isRefused = isXHRError(error) && Number(error.status) < 500;
+        if (isMergeTokensEnabled && isRefused) await noteSignIn(holder);
       },
       onHandshake: (handshakeDetails, chatUrl) => welcome(client, holder, handshakeDetails, chatUrl),
       onFetchApplicationConfig: fetched => onFetchApplicationConfig(client, fetched),
