@@ -100,6 +100,7 @@ async function walk(seed: number, leftOut: readonly number[]): Promise<void> {
   reader.open(open.id);
   await vi.advanceTimersByTimeAsync(roll(3) * 1000);
 
+  const items = () => reader.messagesOf(open.id)?.items ?? [];
   const steps: Record<string, () => void> = {
     agentWrites() {
       for (let count = pick([1, 1, 3, 25, 60]); count; count -= 1) say(roll(4) ? open : other);
@@ -189,6 +190,8 @@ async function walk(seed: number, leftOut: readonly number[]): Promise<void> {
     const wait = pick([0, 0, 30, 200, 1000, 5000, 30_000, 2 * MINUTE, 7 * MINUTE]);
     await vi.advanceTimersByTimeAsync(wait);
     if (roll(3)) reader.read();
+    const times = items().flatMap(item => (isIncomingMessage(item) ? [] : (item.creationTime ?? [])));
+    hold('in order, and none twice', times, [...new Set(times)].toSorted());
     const step = pick(Object.keys(steps));
     story.push(`after ${wait} ms ${step}`);
     steps[step]();
@@ -213,7 +216,6 @@ async function walk(seed: number, leftOut: readonly number[]): Promise<void> {
   await vi.advanceTimersByTimeAsync(1000);
   brokenIds.delete(lateId);
   await vi.advanceTimersByTimeAsync(9000);
-  const items = () => reader.messagesOf(open.id)?.items ?? [];
   const isLateThere = items().some(({id}) => id === lateId);
   hold('a message waits for others that cannot be had', isLateThere, true);
 
