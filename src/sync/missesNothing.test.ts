@@ -117,6 +117,11 @@ async function walk(seed: number, leftOut: readonly number[]): Promise<void> {
     messagesCannotBeFetched() {
       for (let count = roll(9); count; count -= 1) brokenIds.add(say(open, undefined, true).id);
     },
+    agentBeginsAnother() {
+      other = chats.begin(0);
+      conversations.push(other);
+      say(other);
+    },
     otherDeviceWrites: () => say(roll(3) ? open : other, account.user.userId),
     userWrites() {
       said += 1;

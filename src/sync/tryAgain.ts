@@ -16,7 +16,7 @@ export function* untilLineIsBack() {
 }
 
 /** The pause before a further try grows with each. A line that is back ends it at once. */
-export function* pauseBeforeTry(tries: number) {
+function* pauseBeforeTry(tries: number) {
   yield race([delay(tryAgainAfter(tries)), call(untilLineIsBack)]);
 }
 
@@ -84,7 +84,7 @@ export function mayStillCome(error: unknown, wanted: object): boolean {
 /** Tries them, and puts into `failed` what is to be tried again. */
 type Handle<Item extends object> = (items: Item[], failed: Channel<Item>) => Generator;
 
-function* untilNextTry(tries: number) {
+export function* untilNextTry(tries: number) {
   yield* pauseBeforeTry(tries);
   // The host is told each time that its session is refused.
   if (serverLine.getRefusal() === 401) yield* untilLineIsBack();

@@ -143,7 +143,7 @@ export interface ActionPayloads {
     chatUserId?: UserId;
   };
   /** What is final isn't tried again. */
-  '@conversation/COLLECTION_LOAD_FAILED': {isFinal: boolean} | undefined;
+  '@conversation/COLLECTION_LOAD_FAILED': {isFinal: boolean; error?: unknown} | undefined;
   '@conversation/NEW_CONVERSATION_ADD': InConversation & {
     messages?: readonly ChatMessage[];
     conversationContext?: LooseRecord;

@@ -79,14 +79,14 @@ test('a list that fails comes soon after, and so do its people', async () => {
   expect(countLists()).toBe(5);
 });
 
-test('a list that the server refuses is not asked for again', async () => {
+test('a list that the server goes on refusing is asked for no more after some minutes', async () => {
   vi.useFakeTimers();
   const {dispatch, requests} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
     [`${BASE}/fetch`]: () => Promise.reject(requestFailure('', 401)),
   });
   dispatch('@conversation/COLLECTION_LOAD', {});
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(requests).toHaveLength(1);
+  expect(requests).toHaveLength(8);
 });
 
 test('an older page that comes after the newest one has left a gap is asked for anew, from where the list begins now', async () => {

@@ -18,7 +18,7 @@ import {
 } from '../../state/conversations/selectors';
 import type {RootState} from '../../state/rootState';
 import {getBotUserIds, getChatUserId} from '../../state/users/usersSelectors';
-import {pauseBeforeTry} from '../tryAgain';
+import {mayStillCome, untilNextTry} from '../tryAgain';
 import {chatMessageResolver, resolveNewUsers} from '../users/resolveUsers';
 import {answering, guarded, onEvery} from '../workers';
 import {conversationActions} from './actionCreators';
@@ -58,7 +58,7 @@ function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
   } catch (error) {
     logError(error);
-    yield put({type: TYPES.COLLECTION_LOAD_FAILED, payload: {isFinal: !isPassingFailure(error)}});
+    yield put({type: TYPES.COLLECTION_LOAD_FAILED, payload: {isFinal: !isPassingFailure(error), error}});
   }
 }
 
@@ -94,15 +94,16 @@ export function* collectionReloadWorker() {
     yield put(conversationActions.fetchAllConversations(true));
   }
 
-  let failures = 0;
+  let list = {failures: 0};
   yield takeLatest(
     OUTCOMES,
-    guarded(function* ({type, payload}: StoreAction<{isFinal?: boolean}>) {
-      const mayPass = type === TYPES.COLLECTION_LOAD_FAILED && !payload?.isFinal;
-      failures = mayPass ? failures + 1 : 0;
-      if (!mayPass) return;
-      yield* pauseBeforeTry(failures - 1);
-      yield* reload();
+    guarded(function* ({type, payload}: StoreAction<{error?: unknown}>) {
+      if (type === TYPES.COLLECTION_LOADED) list = {failures: 0};
+      else if (mayStillCome(payload?.error, list)) {
+        list.failures += 1;
+        yield* untilNextTry(list.failures - 1);
+        yield* reload();
+      }
     }),
   );
   yield onEvery(TYPES.EXISTING_CONVERSATION_ADD_FAILED, reload);
