@@ -166,6 +166,8 @@ test('English that is cut off in an Arabic banner begins on the left, where its 
   openMessenger,
 }) => {
   await openMessenger({user: '42', locale: 'ar'});
+  // As with a brand's font whose letters are higher than its lines: that alone cuts nothing off.
+  await page.addStyleTag({content: '#messenger div {line-height: 12px !important}'});
   const text = page.getByTestId('notificationDescription');
   for (const [times, side] of [
     [1, 'right'],

@@ -11,8 +11,10 @@ export function LinesOfText(props: TextProps) {
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement | null;
     if (!element) return;
-    const isCutOff = element.scrollHeight > element.clientHeight;
-    const start = getComputedStyle(element).direction === 'rtl' ? 'right' : 'left';
+    const {direction, lineHeight} = getComputedStyle(element);
+    // The letters of many fonts reach out of their line.
+    const isCutOff = element.scrollHeight - element.clientHeight > 0.8 * Number.parseFloat(lineHeight);
+    const start = direction === 'rtl' ? 'right' : 'left';
     setTextAlign(isCutOff ? start : undefined);
   });
   const isCentred = StyleSheet.flatten(props.style)?.textAlign === 'center';
