@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Animated, type TextStyle, View} from 'react-native';
+import {Animated, View} from 'react-native';
 import {coveredScene} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
 import {useIfLandscape} from '../../shell/contexts/landscape';
@@ -7,6 +7,7 @@ import {HeaderBackButton} from '../../shell/header/HeaderBackButton';
 import {MinimizeButton} from '../../shell/header/SceneHeader';
 import {shouldShowMinimize} from '../../shell/header/shouldShowMinimize';
 import {useHeaderStyles} from '../../shell/header/useHeaderStyles';
+import {Accessibility} from '../../ui-foundation/kit/accessible/Accessibility';
 import {SafeAreaView} from '../../ui-foundation/kit/SafeAreaView';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
 import {isGradientEmpty, styleVariablesGenerator} from '../../ui-foundation/theme/tokens';
@@ -67,15 +68,11 @@ export function KBArticleHeader({title = '', showTitle}: KBArticleHeaderProps) {
           buttonUnderlay={buttonUnderlay}
           containerStyle={styles.backButton}
         />
-        <View style={styles.titleArea} {...coveredScene(!showTitle)}>
-          <Animated.Text
-            allowFontScaling={false}
-            numberOfLines={2}
-            style={[styles.title as TextStyle, {opacity}]}
-          >
+        <Animated.View style={[styles.titleArea, {opacity}]} {...coveredScene(!showTitle)}>
+          <Accessibility.Text numberOfLines={2} style={styles.title}>
             {title}
-          </Animated.Text>
-        </View>
+          </Accessibility.Text>
+        </Animated.View>
         {shouldShowMinimize() && <MinimizeButton color={iconColor} buttonUnderlay={buttonUnderlay} />}
       </SafeAreaView>
     </View>
