@@ -408,6 +408,19 @@ test('a screen reader tells of a message also above one that failed and somebody
   expect(await told(), 'what was there before is no news').not.toContain('You have sent');
 });
 
+test('a screen reader tells of each of several messages that come at once', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await openMessenger({...latest, screenReader: '1', os: 'ios'});
+  await expect(bubble(page, /^Shall I send you/)).toBeVisible();
+  const texts = ['Hello Ida', 'It is packed', 'It is on its way', 'See you'];
+  await Promise.all(texts.map(text => dev('say', {userId: '42', as: 'agent', text})));
+  const told = () => page.evaluate(() => window.host?.announcements.join());
+  for (const text of texts) await expect.poll(told).toContain(text);
+});
+
 test('a screen reader tells once of a message to a conversation that another one covers', async ({
   page,
   openMessenger,

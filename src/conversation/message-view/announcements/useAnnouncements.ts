@@ -111,17 +111,20 @@ export function useAnnouncements({
     const queue = new AnnouncementQueue<Message>(message => latest.current.toText(message));
     const isOwn = ({sender}: ChatMessage) => isUser(latest.current.getUserType(sender));
     /** A template that changes when it is answered, and a greeting that gets its id, have been read. */
-    const findNews = (now: ListSnapshot, before: ListSnapshot): ChatMessage | undefined => {
-      const newest = now.items.findLast(isConfirmed);
-      const newestKnown = before.items.findLast(isConfirmed);
-      if (!newest || newest === newestKnown || isOwn(newest)) return undefined;
+    const findNews = (now: ListSnapshot, before: ListSnapshot): ChatMessage[] => {
+      const items = now.items.filter(isConfirmed);
+      const known = before.items.filter(isConfirmed);
+      const [newest, newestKnown] = [items.at(-1), known.at(-1)];
+      if (!newest || newest === newestKnown) return [];
       const {toText} = latest.current;
-      const count = ({items}: ListSnapshot) => items.filter(isConfirmed).length;
       const isKnown =
         newestKnown &&
         toText({...newest, creationTime: newestKnown.creationTime}) === toText(newestKnown) &&
-        count(now) === count(before);
-      return isKnown ? undefined : newest;
+        items.length === known.length;
+      if (isKnown) return [];
+      // Several can come at once.
+      const lastKnown = items.slice(0, -1).findLastIndex(({id}) => id === newestKnown?.id);
+      return items.slice(lastKnown < 0 ? -1 : lastKnown + 1).filter(message => !isOwn(message));
     };
     let typing: ReturnType<typeof setInterval> | undefined;
     let isWelcomed = false;
@@ -165,8 +168,7 @@ export function useAnnouncements({
 
         const isAdded = now.items.length >= before.items.length;
         if (!latest.current.isScreenReaderEnabled || !isToldHere || !isNearNewest || !isAdded) return;
-        const news = findNews(now, before);
-        if (news) queue.announce(news);
+        queue.announce(...findNews(now, before));
         if (!isTyping || isIncomingMessage(lastBefore)) return;
         queue.announce(last);
         clearInterval(typing);
