@@ -1,4 +1,4 @@
-type RequestIdleCallback = (callback: () => void, options: {timeout: number}) => unknown;
+type RequestIdleCallback = (callback: () => void) => unknown;
 
 /** Milliseconds, so that a busy app doesn't put off for good what waits. */
 const LONGEST_WAIT = 500;
@@ -7,6 +7,7 @@ const LONGEST_WAIT = 500;
 export const whenIdle = (): Promise<void> =>
   new Promise(resolve => {
     const {requestIdleCallback} = globalThis as {requestIdleCallback?: RequestIdleCallback};
-    if (requestIdleCallback) requestIdleCallback(resolve, {timeout: LONGEST_WAIT});
-    else setTimeout(resolve);
+    requestIdleCallback?.(resolve);
+    // Phones take no notice of a timeout that is handed to the callback.
+    setTimeout(resolve, requestIdleCallback ? LONGEST_WAIT : 0);
   });

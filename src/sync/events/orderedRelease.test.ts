@@ -223,7 +223,7 @@ test('a message is shown at once, and those that come while it is drawn follow t
   expect(texts()).toEqual(['known sender', 'first']);
   for (const id of ['second', 'taken back', 'third']) tell('NEW_MESSAGE', id);
   tell('MESSAGE_UPDATED', 'taken back', {deleted: true});
-  await vi.advanceTimersByTimeAsync(150);
+  await vi.advanceTimersByTimeAsync(50);
   expect(texts()).toEqual(['known sender', 'first']);
   await vi.advanceTimersByTimeAsync(100);
   expect(texts()).toEqual(['known sender', 'first', 'second', 'third']);

@@ -4,7 +4,6 @@ import {logError} from '../../core/crash/crashReporting';
 import type {ChatMessage, ConversationId, LooseRecord, UserId} from '../../core/records';
 import {isPassingFailure} from '../../core/rest/requestError';
 import {serverClock} from '../../core/rest/serverClock';
-import {appState} from '../../platform/device/appState';
 import {whenIdle} from '../../platform/device/idle';
 import {CHAT_ACTION_TYPES} from '../../state/actions/types';
 import {getAlternateUserIds} from '../../state/conversations/messageList';
@@ -66,27 +65,6 @@ const unorderedHandlers: Record<string, UnorderedHandler> = {
   [INBOX_EVENT_TYPES.CONVERSATION_UPDATED]: updateConversation,
   [INBOX_EVENT_TYPES.CALL_TOGGLE]: enableToggleCall,
 } satisfies Record<Exclude<InboxEventType, HandledOtherwise>, UnorderedHandler>;
-
-/** In milliseconds, at most. */
-const GATHER_FOR = 500;
-
-/** Resolves once a message is drawn, and as much time again has passed, so that a slow device draws less often. */
-async function untilDrawn(): Promise<void> {
-  const begin = Date.now();
-  await whenIdle();
-  await new Promise(resolve => setTimeout(resolve, Math.min(Date.now() - begin, GATHER_FOR)));
-}
-
-/** Phones stop timers as the app leaves. */
-const untilDrawnOrLeft = (): Promise<void> =>
-  new Promise(resolve => {
-    const end = () => {
-      unsubscribe();
-      resolve();
-    };
-    const unsubscribe = appState.subscribe(end);
-    untilDrawn().then(end);
-  });
 
 /** A place whose message could not be had was kept for the order alone. */
 function* putNewConversationMessage({data: message}: Pick<MessageSlot, 'data'>) {
@@ -175,12 +153,9 @@ export function* notificationEventsWorker() {
 
   /** While the screens show a message, those that come gather, and are drawn together. */
   let showing: Promise<void> | undefined;
-  function* untilLastIsShown() {
-    if (showing && appState.current() === 'active') yield showing;
-  }
   function* takeTurn() {
-    yield* untilLastIsShown();
-    showing ??= untilDrawnOrLeft().then(() => {
+    yield showing;
+    showing ??= whenIdle().then(() => {
       showing = undefined;
     });
   }
@@ -220,7 +195,7 @@ export function* notificationEventsWorker() {
     const isOrdered = ({type}: NotificationEvent) => ORDERED_TYPES.includes(type);
     yield call(handleOrderedNotificationReceiveEvent, events.filter(isOrdered));
     // The rest can be about a message that still waits to be shown.
-    yield* untilLastIsShown();
+    yield showing;
     yield call(
       handleUnorderedNotificationEvents,
       events.filter(event => !isOrdered(event)),
