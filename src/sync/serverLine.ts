@@ -1,22 +1,28 @@
+import {chatSession} from '../core/chatSession';
 import {createListeners, type Unsubscribe} from '../platform/listeners';
 import {onOnlineAgain} from '../platform/network/onlineAgain';
 
 const reachedAgain = createListeners<void>();
 let isLost = false;
 let refusal: number | undefined;
+let polledSession = chatSession.get();
 
 /** The line to the chat server, as the polls find it. */
 export const serverLine = {
   /** One more good answer on a line that was never lost says nothing about what has failed on it. */
-  report(isReached: boolean, refusedWith?: number): void {
+  report(isReached: boolean, refusedWith?: number, session = chatSession.get()): void {
     const isBack = isLost && isReached;
     isLost = !isReached;
     refusal = refusedWith;
+    polledSession = session;
     if (isBack) reachedAgain.emit();
   },
 
-  /** The status with which the server refuses even polls: that says nothing about what else it refuses meanwhile. */
-  getRefusal: (): number | undefined => refusal,
+  /**
+   * The status with which the server refuses even the polls of this session: that says nothing about what else it refuses
+   * meanwhile.
+   */
+  getRefusal: (): number | undefined => (polledSession.isOver ? undefined : refusal),
 
   /** Tells each time that the device is online again, or the server reached. */
   onBack(listener: () => void): Unsubscribe {

@@ -1,5 +1,6 @@
 import {buffers, type Channel, channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
 import {all, call, delay, flush, fork, put, race, take} from 'redux-saga/effects';
+import {chatSession} from '../core/chatSession';
 import {logError} from '../core/crash/crashReporting';
 import {isDoubtfulRefusal, isPassingFailure} from '../core/rest/requestError';
 import {tryAgainAfter} from './durations';
@@ -87,7 +88,7 @@ type Handle<Item extends object> = (items: Item[], failed: Channel<Item>) => Gen
 export function* untilNextTry(tries: number) {
   yield* pauseBeforeTry(tries);
   // The host is told each time that its session is refused.
-  if (serverLine.getRefusal() === 401) yield* untilLineIsBack();
+  if (serverLine.getRefusal() === 401) yield race([call(untilLineIsBack), chatSession.get().over]);
 }
 
 /** Tries one after the other, the newest first and then less and less often, until one is answered. */

@@ -319,10 +319,15 @@ export function startTyping(state: State, {conversationId, userId, actionTime}: 
 export const getKnownMessages = ({items = [], setAside = []}: Partial<State> = {}) =>
   Object.fromEntries([...setAside, ...items].map(message => [message.id, message]));
 
-/** The message before which an older page ends can have gone while that page was on its way. */
-export const hasLostCursor = ({items = []}: Partial<State> = {}, cursor = ''): boolean =>
-  CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE &&
-  !items.some(({id}) => cursor.endsWith(`_${id}`));
+/** The message before which an older page ends can have gone, and others begin the list now. */
+export function hasLostCursor({items = []}: Partial<State> = {}, cursor = ''): boolean {
+  const sent = items.filter(isSentMessage);
+  return (
+    CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE &&
+    sent.length > 0 &&
+    !sent.some(({id}) => cursor.endsWith(`_${id}`))
+  );
+}
 
 /** Lays a page of the history, oldest message first, over what is there. */
 export function mergeConversationMessages(state: State, page: MessagePage, cursor = ''): State {

@@ -7,6 +7,7 @@ import {restClient} from '../../core/rest/restClient';
 import {linkOpener} from '../../platform/network/linkOpener';
 import {FileManager} from '../../platform/providers/fileManager';
 import {appServices} from '../appServices';
+import {serverLine} from '../serverLine';
 import {landingCountsWorker} from '../unread/landingCountsWorker';
 import {contextUpdateWorker, deleteWorker, disclaimerWorker, readWorker} from './changeWorkers';
 import {deviceActionsWorker} from './deviceActions';
@@ -89,6 +90,23 @@ test('a list that the server goes on refusing is asked for no more after some mi
   expect(requests).toHaveLength(8);
 });
 
+test('what waits for a session that is refused waits no more once that is over', async () => {
+  vi.useFakeTimers();
+  serverLine.report(false, 401);
+  const answers = [() => Promise.reject(requestFailure('', 503)), () => ({results: []})];
+  const {dispatch, state} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => answers.shift()?.(),
+  });
+  const hasFailed = () => state().chatConversations.conversations.failedLoads > 0;
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(hasFailed()).toBe(true);
+  // The next session needn't poll.
+  chatSession.end();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(hasFailed()).toBe(false);
+});
+
 test('an older page that comes after the newest one has left a gap is asked for anew, from where the list begins now', async () => {
   const history = Array.from({length: 100}, (_, index) => ({
     id: `m_${index}`,
@@ -119,6 +137,28 @@ test('an older page that comes after the newest one has left a gap is asked for 
   await until(() => expect(messages()).toHaveLength(40));
   expect(messages().map(({id}) => id)).toEqual(history.slice(60).map(({id}) => id));
   expect(cursor()).toBe('B_61_m_60');
+});
+
+test('before a message that was withdrawn, and was the only one here, the older ones come at once', async () => {
+  const page = (id: string, hasMore: boolean) => ({
+    results: [{id, creationTime: 1, messagePayload: {text: id}}],
+    hasMore,
+  });
+  const {dispatch, messages, requests, state} = startWorkers([conversationLoadWorker], {
+    // More than one could go on for ever.
+    [`${BASE}/fetchMessages`]: () => (requests.length > 5 ? new Promise(() => {}) : page('old', false)),
+    [`${BASE}/chatUsers`]: () => [],
+  });
+  const conversationId = '1';
+  dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId,
+    conversationMessagesResponse: page('last', true),
+  });
+  dispatch('@chat/MESSAGE_REMOVED', {conversationId, chatMessageId: 'last'});
+  const {cursorInfo} = state().chatConversations.conversationParts[conversationId].messages;
+  dispatch('@conversation/CONVERSATION_LOAD', {conversationId, cursor: cursorInfo.beforeCursor});
+  await until(() => expect(messages().map(({id}) => id)).toEqual(['old']));
+  expect(requests).toHaveLength(1);
 });
 
 test('people whom a broken server does not name are asked for together, less and less often', async () => {

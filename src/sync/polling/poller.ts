@@ -1,3 +1,4 @@
+import {chatSession} from '../../core/chatSession';
 import {isDoubtfulRefusal, isNetworkError, isPassingFailure} from '../../core/rest/requestError';
 import {to} from '../../core/utils/to';
 import {onOnlineAgain} from '../../platform/network/onlineAgain';
@@ -28,10 +29,11 @@ export function getServiceForFetchingNotifications({
 }): () => Promise<boolean> {
   return async () => {
     const lastActiveDiff = getLastActiveTimeDifference();
+    const session = chatSession.get();
     const [page, error] = await to(fetchPusherEvents({cursor: cursor.get(), lastActiveDiff}));
     // A gateway or a hotel's sign-in page that answers in its place is not the server.
     const refusal = isDoubtfulRefusal(error) ? error.status : undefined;
-    serverLine.report(!refusal && !isPassingFailure(error), refusal);
+    serverLine.report(!refusal && !isPassingFailure(error), refusal, session);
     if (error) {
       emitter(isNetworkError(error) ? error : undefined, []);
       return false;
