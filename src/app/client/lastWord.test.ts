@@ -395,6 +395,15 @@ test.each<[string, object, [user: string, appId: string, stay: number, later?: n
     'other C_41',
   ],
   [
+    'the server refused for a moment to forget who has left',
+    {status: 403, times: 1},
+    [
+      ['42', 'app', 30_000],
+      ['42', 'app', 60_000],
+    ],
+    'app C_42',
+  ],
+  [
     'the app was closed for days before the server had heard who has left',
     {delay: 12_000, arrivesLate: true},
     [

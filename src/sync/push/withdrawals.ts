@@ -74,7 +74,8 @@ export function createWithdrawals(key: string, send: Send) {
           return ask();
         },
         onAnswer: forget,
-        onFailure: isFinal => (isFinal ? forget() : resolve()),
+        // A refusal can pass, too: the next start of the app tries again.
+        onFailure: () => resolve(),
       });
     });
 
