@@ -158,8 +158,10 @@ export async function seeOff(
   void withdrawPushRegistrations(client, holder);
   if (!canSignIn(holder)) return holder;
   // Whoever may have signed in is that user, and their chats are for nobody else.
-  const signsInAs = (!holder.isUnanswered && settings.user?.id) || holder.signsInAs;
-  await noteSignIn({...holder, signsInAs});
+  // Earlier versions noted only who.
+  const {isUnanswered = Boolean(holder.signsInAs)} = holder;
+  const signsInAs = (!isUnanswered && settings.user?.id) || holder.signsInAs;
+  await noteSignIn({...holder, signsInAs, isUnanswered});
   return {...holder, signsInAs};
 }
 
@@ -243,7 +245,8 @@ export async function welcome(
 
   // The server knows a visitor who is there again as such: whoever they were to be has not signed in.
   const {signsInAs} = isSame ? holder : {};
-  const isRemembered = lastUser.set({...newHolder, signsInAs, baseURL: chatUrl || client.baseUrl});
+  const baseURL = chatUrl || client.baseUrl;
+  const isRemembered = lastUser.set({...newHolder, signsInAs, isUnanswered: false, baseURL});
   setChatSessionToken(appId, chatSessionToken, isRemembered).catch(error =>
     Logger.error(LOG_GROUPS.MESSENGER, 'Could not keep the chat session token', error),
   );
