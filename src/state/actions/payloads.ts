@@ -142,8 +142,7 @@ export interface ActionPayloads {
     botUserIds?: readonly UserId[];
     chatUserId?: UserId;
   };
-  /** What is final isn't tried again. */
-  '@conversation/COLLECTION_LOAD_FAILED': {isFinal: boolean; error?: unknown} | undefined;
+  '@conversation/COLLECTION_LOAD_FAILED': {error: unknown} | undefined;
   '@conversation/NEW_CONVERSATION_ADD': InConversation & {
     messages?: readonly ChatMessage[];
     conversationContext?: LooseRecord;

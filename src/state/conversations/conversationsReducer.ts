@@ -1,4 +1,5 @@
 import type {ChatConversation, ChatMessage, ConversationId, StoreAction, UserId} from '../../core/records';
+import {isPassingFailure} from '../../core/rest/requestError';
 import {compactObject, devInvariant} from '../../core/utils/objects';
 import type {ChatAction, ConversationsUpdate} from '../actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
@@ -262,7 +263,8 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
       return state.loading ? state : {...state, loading: true};
     case TYPES.COLLECTION_LOAD_FAILED: {
       const isListThere = state.loaded && state.failedLoads === 0;
-      const failures = payload?.isFinal ? Number.POSITIVE_INFINITY : state.failedLoads + 1;
+      const isRefused = payload && !isPassingFailure(payload.error);
+      const failures = isRefused ? Number.POSITIVE_INFINITY : state.failedLoads + 1;
       const failedLoads = isListThere ? 0 : failures;
       return {...state, loading: false, loaded: true, failedLoads};
     }

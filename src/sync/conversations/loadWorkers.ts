@@ -1,7 +1,7 @@
 import {call, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
 import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
-import {isBadRequestError, isPassingFailure} from '../../core/rest/requestError';
+import {isBadRequestError} from '../../core/rest/requestError';
 import type {
   ActionOf,
   ActionPayloads,
@@ -58,7 +58,7 @@ function* loadCollection({payload}: ActionOf<'@conversation/COLLECTION_LOAD'>) {
     yield put({type: TYPES.COLLECTION_LOADED, payload: {conversationResponse, ...(yield* getUserIds())}});
   } catch (error) {
     logError(error);
-    yield put({type: TYPES.COLLECTION_LOAD_FAILED, payload: {isFinal: !isPassingFailure(error), error}});
+    yield put({type: TYPES.COLLECTION_LOAD_FAILED, payload: {error}});
   }
 }
 
