@@ -69,7 +69,7 @@ export function askUntilAnswered<Answer>({
   return () => task.cancel();
 }
 
-/** After so many refusals the server means it: by then about two minutes have passed. */
+/** After so many refusals the server means it: two minutes for one that waits alone, and longer the more wait in turn. */
 const BELIEVED_REFUSALS = 8;
 const refusals = new WeakMap<object, number>();
 
