@@ -3,7 +3,7 @@ import {all, call, delay, flush, fork, put, race, take} from 'redux-saga/effects
 import {chatSession} from '../core/chatSession';
 import {logError} from '../core/crash/crashReporting';
 import {isDoubtfulRefusal, isPassingFailure} from '../core/rest/requestError';
-import {tryAgainAfter} from './durations';
+import {POLL_INTERVAL, tryAgainAfter} from './durations';
 import {serverLine} from './serverLine';
 import {onEvery} from './workers';
 
@@ -76,6 +76,7 @@ const refusals = new WeakMap<object, number>();
 /** Whether what has failed is to be asked for again. To be called once for each failure. */
 export function mayStillCome(error: unknown, wanted: object): boolean {
   if (!isDoubtfulRefusal(error)) return isPassingFailure(error);
+  if (error.status === 401) serverLine.doubt();
   if (serverLine.getRefusal()) return true;
   const count = (refusals.get(wanted) ?? 0) + 1;
   refusals.set(wanted, count);
@@ -87,7 +88,8 @@ type Handle<Item extends object> = (items: Item[], failed: Channel<Item>) => Gen
 
 export function* untilNextTry(tries: number) {
   yield* pauseBeforeTry(tries);
-  // The host is told each time that its session is refused.
+  // The host is told of each request that is refused with its session, and of no poll.
+  if (serverLine.isDoubtful()) yield race([call(serverLine.poll), delay(POLL_INTERVAL)]);
   if (serverLine.getRefusal() === 401) yield race([call(untilLineIsBack), chatSession.get().over]);
 }
 

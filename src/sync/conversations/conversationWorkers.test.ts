@@ -90,6 +90,19 @@ test('a list that the server goes on refusing is asked for no more after some mi
   expect(requests).toHaveLength(8);
 });
 
+test('whether a session is over is asked with polls, of which the host hears nothing', async () => {
+  vi.useFakeTimers();
+  const {dispatch, requests} = startWorkers([collectionLoadWorker, collectionReloadWorker], {
+    [`${BASE}/fetch`]: () => Promise.reject(requestFailure('', 401)),
+  });
+  const forget = serverLine.onPollWanted(() => serverLine.report(false, 401));
+  dispatch('@conversation/COLLECTION_LOAD', {});
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(requests).toHaveLength(1);
+  forget();
+  serverLine.report(true);
+});
+
 test('what waits for a session that is refused waits no more once that is over', async () => {
   vi.useFakeTimers();
   serverLine.report(false, 401);

@@ -122,9 +122,10 @@ export function startNotificationPoller(
   const poll = getServiceForFetchingNotifications({emitter: listener, params});
   const poller = new Poller(poll, {pollInterval: POLL_INTERVAL, enableBackOff});
   poller.start(POLL_INTERVAL);
-  const unsubscribe = onOnlineAgain(() => poller.pollNow());
+  const pollNow = () => poller.pollNow();
+  const subscriptions = [onOnlineAgain(pollNow), serverLine.onPollWanted(pollNow)];
   return () => {
-    unsubscribe();
+    for (const unsubscribe of subscriptions) unsubscribe();
     poller.stop();
   };
 }
