@@ -235,11 +235,12 @@ test('pictures that the server has had already are shown once they are sent agai
 });
 
 test.each([
-  ['', undefined],
-  [', also when another one fails then', 'b.png'],
+  ['', undefined, undefined],
+  [', also when another one fails then', 'b.png', undefined],
+  [', also when it fails again, and all have the same name', 'a.png', 'image.jpg'],
 ])(
   'a picture that was left behind when the answer got lost is not taken for sent later%s',
-  async (_, failing) => {
+  async (_, failing, title) => {
     let known: ChatMessage | undefined;
     const answers: Record<string, (body: never) => unknown> = {
       [UPLOAD]: ({file}: {file: {uri: string}}) => {
@@ -252,7 +253,10 @@ test.each([
       },
     };
     const messenger = startWorkers(WORKERS, answers);
-    const attachments = ['a.png', 'b.png', 'c.png'].map(name => ({...picture(name), fileName: name}));
+    const attachments = ['a.png', 'b.png', 'c.png'].map(name => ({
+      ...picture(name),
+      fileName: title ?? name,
+    }));
     messenger.dispatch('MEDIA_SEND', {conversationId: '1', attachments});
     await until(() => expect(messenger.failedIds()).toHaveLength(1));
     messenger.dispatch('@conversation/CONVERSATION_LOADED', {
@@ -267,7 +271,7 @@ test.each([
     messenger.dispatch('@conversation/MESSAGE_RESEND', {conversationId: '1', chatMessage});
     await until(() => expect(messenger.messages()[0].id).toBe('server-1'));
     const {mediaAttachments = [], mediaErrorMap} = messenger.messages()[0].messagePayload ?? {};
-    expect(mediaAttachments.map(({title}) => title)).toEqual(['a.png', 'b.png', 'c.png']);
+    expect(mediaAttachments.map(({title}) => title)).toEqual(attachments.map(({fileName}) => fileName));
     expect(mediaErrorMap).toEqual({[mediaAttachments[0].id as string]: 'DEFAULT'});
   },
 );

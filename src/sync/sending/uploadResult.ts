@@ -27,16 +27,18 @@ export function getFailedFiles({messagePayload}: ChatMessage): FileAttachment[] 
   return mediaAttachments.filter(({id}) => ownValue(mediaErrorMap, id) !== undefined);
 }
 
-const tokenOf = ({chatMessage}: UploadResult) => chatMessage.messagePayload?.attachment?.fileToken;
+const attachmentOf = ({chatMessage}: UploadResult) => chatMessage.messagePayload?.attachment;
 
 /**
- * A server that has had the message before, with an answer that got lost, gives what it got then. That can hold a file that
- * has failed this time, and lack one that hasn't.
+ * Whether the server's copy is to say which files have arrived. If the server has had the message before, with an answer that
+ * got lost, it can hold a file that has failed this time, and lack one that hasn't. When it holds as many as were sent now,
+ * that shows only by titles that no two files share.
  */
-function isEarlierCopy(items: readonly FileAttachment[], uploads: readonly UploadResult[]): boolean {
-  const tokens = uploads.filter(({error}) => !error).map(tokenOf);
-  const isOther = ({fileToken}: FileAttachment) => fileToken && !tokens.includes(fileToken);
-  return items.length > 0 && (items.length !== tokens.length || items.some(isOther));
+function tellsArrived(items: readonly FileAttachment[], uploads: readonly UploadResult[]): boolean {
+  const sentCount = uploads.filter(({error}) => !error).length;
+  const hasOwnTitle = ({title}: FileAttachment) =>
+    uploads.filter(upload => attachmentOf(upload)?.title === title).length === 1;
+  return items.length > 0 && (items.length !== sentCount || items.every(hasOwnTitle));
 }
 
 /**
@@ -48,10 +50,9 @@ function takeServerItem(
   upload: UploadResult,
   isIncomplete: boolean,
 ): FileAttachment | undefined {
-  const title = upload.chatMessage.messagePayload?.attachment?.title;
-  const isSame = (item: FileAttachment) => item.title === title && Boolean(title || !upload.error);
-  let index = items.findIndex(({fileToken}) => fileToken && fileToken === tokenOf(upload));
-  if (index < 0) index = isIncomplete ? items.findIndex(isSame) : 0;
+  const {fileToken: token, title} = attachmentOf(upload) ?? {};
+  let index = items.findIndex(({fileToken}) => fileToken && fileToken === token);
+  if (index < 0) index = isIncomplete ? items.findIndex(item => item.title === title) : 0;
   return index < 0 ? undefined : items.splice(index, 1)[0];
 }
 
@@ -65,12 +66,12 @@ export function constructChatMessage(
   hasFailed = false,
 ): ChatMessage {
   const serverItems = [...(message.messagePayload?.mediaAttachments ?? [])];
-  const isEarlier = !hasFailed && isEarlierCopy(serverItems, uploads);
-  const isIncomplete = isEarlier && serverItems.length < uploads.length;
+  const isTold = !hasFailed && tellsArrived(serverItems, uploads);
+  const isIncomplete = isTold && serverItems.length < uploads.length;
   const marks: [string | undefined, FailedItemErrorType][] = [];
   const mediaAttachments = uploads.map(upload => {
     const mark = hasFailed ? 'DEFAULT' : upload.error;
-    const serverItem = mark && !isEarlier ? undefined : takeServerItem(serverItems, upload, isIncomplete);
+    const serverItem = mark && !isTold ? undefined : takeServerItem(serverItems, upload, isIncomplete);
     if (serverItem || !(mark || isIncomplete)) return serverItem;
     marks.push([upload.chatMessage.id, mark ?? 'DEFAULT']);
     return localItem(upload);
