@@ -72,7 +72,7 @@ export async function createBroker(currentWorld: () => World): Promise<Broker> {
         return;
       }
       sockets.handleUpgrade(request, socket, head, client => {
-        const stream = createWebSocketStream(client);
+        const stream = createWebSocketStream(client, {writev: writeTogether});
         stream.on('error', () => {});
         broker.handle(stream, request);
       });
@@ -94,6 +94,15 @@ export async function createBroker(currentWorld: () => World): Promise<Broker> {
       sockets.close();
     },
   };
+}
+
+/** A packet is written in pieces, and sent whole. */
+function writeTogether(
+  this: Duplex,
+  pieces: {chunk: Buffer}[],
+  callback: (error?: Error | null) => void,
+): void {
+  this._write(Buffer.concat(pieces.map(({chunk}) => chunk)), 'binary', callback);
 }
 
 function readPayload(payload: string | Buffer): unknown {
