@@ -1,4 +1,5 @@
 import {join} from 'node:path';
+import {Worker} from 'node:worker_threads';
 import {type Browser, type CDPSession, chromium, type Page} from '@playwright/test';
 import {build} from 'vite';
 import ar from '../../src/locales/tables/ar.json';
@@ -286,16 +287,35 @@ async function missMessages(
     await tell(server, 'say', {userId: '42', as: 'agent', text: `Missed ${index}`});
   if (!isKept) await tell(server, 'broker', {up: true});
 
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWER});
-  const rest = page.evaluate(timeUntilRest, `Missed ${count}`);
-  await page.context().setOffline(false);
-  const time = await rest;
-  await session.send('Emulation.setCPUThrottlingRate', {rate: 1});
+  const time = await slowDown(browser, async () => {
+    const rest = page.evaluate(timeUntilRest, `Missed ${count}`);
+    await page.context().setOffline(false);
+    return rest;
+  });
   const rows = await page.getByText(/^Missed \d+$/).count();
   const heap = ((await heapSize(page)) - heapBefore) / 1e6;
   await page.context().close();
   return {time, rows, heap};
+}
+
+/**
+ * Chromium's own way to slow down a page interrupts it thousands of times a second. On a virtual machine that makes it up to
+ * three times slower again.
+ */
+async function slowDown<Result>(browser: Browser, run: () => Promise<Result>): Promise<Result> {
+  const session = await browser.newBrowserCDPSession();
+  const {processInfo} = await session.send('SystemInfo.getProcessInfo');
+  const processes = processInfo.filter(({type}) => type === 'renderer').map(({id}) => id);
+  const worker = new Worker(new URL('slowDown.mjs', import.meta.url), {
+    workerData: {processes, times: SLOWER},
+  });
+  try {
+    return await run();
+  } finally {
+    await worker.terminate();
+    for (const id of processes) process.kill(id, 'SIGCONT');
+    await session.detach();
+  }
 }
 
 /** Runs in the page: from when the line is back until the text is there and nothing holds up the page. */
