@@ -339,6 +339,8 @@ test('a banner leads to its conversation, and back to what was begun before', as
   await dev('history', {userId: '42', messages: 3});
   await openMessenger(latest);
   await write(page, 'Hello');
+  // An answer that came later would take the place of the banner.
+  await expect(page.getByText('Hello! What is it about?')).toBeVisible();
   const {conversationId: own} = await dev<{conversationId: string}>('say', {kind: 'survey'});
   await button(page, 'Start').click();
   await survey.getByRole('textbox').fill('Quick and kind');
