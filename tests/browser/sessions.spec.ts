@@ -123,8 +123,11 @@ test('a first message that is being written is there again when the user begins 
   await input.fill('It came on');
   await name.fill('Ida');
   await page.getByRole('button', {name: 'Go back'}).click();
-  await begin.click();
-  await expect(input).toHaveValue('It came on');
+  // Within a second of the last press it is taken for a double one.
+  await expect(async () => {
+    if (!(await input.isVisible())) await begin.click({timeout: 2000});
+    await expect(input).toHaveValue('It came on', {timeout: 2000});
+  }).toPass();
   await expect(name).toHaveValue('Ida');
   await signIn(page, dev, '44');
   await expectEvent('UPDATE_USER_SUCCESS');
