@@ -123,6 +123,7 @@ test('a first message that is being written is there again when the user begins 
   await input.fill('It came on');
   await name.fill('Ida');
   await page.getByRole('button', {name: 'Go back'}).click();
+  await expect(input).toHaveCount(0);
   // Within a second of the last press it is taken for a double one.
   await expect(async () => {
     if (!(await input.isVisible())) await begin.click({timeout: 2000});
