@@ -325,6 +325,7 @@ export function hasLostCursor({items = []}: Partial<State> = {}, cursor = ''): b
   return (
     CursorBuilder.getDirection(cursor) === CURSOR_DIRECTIONS.BEFORE &&
     sent.length > 0 &&
+    // An id can hold what separates the fields of a cursor.
     !sent.some(({id}) => cursor.endsWith(`_${id}`))
   );
 }
