@@ -21,6 +21,7 @@ export interface OutboundCall {
 /** What the workers and managers of this folder ask of the folders above it. */
 export interface AppServices {
   navigate(sceneName: string, params?: LooseRecord): void;
+  isOnTop(conversationId: ConversationId): boolean;
 
   startOutboundCall(call: OutboundCall): void;
   showVideoCall(call: ShownCall): void;

@@ -40,6 +40,40 @@ for (const [kind, press, outcome] of [
   });
 }
 
+for (const [holder, kind] of [
+  ['a card', 'card with surveys'],
+  ['a choice', 'choice with a survey'],
+  ['the menu of the chat'],
+]) {
+  test(`a survey opens from ${holder}, again after it was left, and is answered once`, async ({
+    page,
+    dev,
+    openMessenger,
+    server,
+  }) => {
+    const rate = {id: 'about-lamp', title: 'About the lamp', type: 'SURVEY_POST_BACK'};
+    const buttons = [{...rate, surveyUrl: `${server.url}/pages/survey`}];
+    await dev('config', {application: {persistentMenuConfig: {buttons}}});
+    await openMessenger({landing: 'NEW_CONVERSATION'});
+    if (kind) await say(dev, kind);
+    const open = async () => {
+      if (!kind) await button(page, 'Quick message menu').click();
+      await button(page, 'About the lamp').click();
+    };
+    await open();
+    await pressInFrame(survey(page), 'Not now');
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await open();
+    await pressInFrame(survey(page), 'Send');
+    await expect(page.locator('iframe')).toHaveCount(0);
+
+    await expect.poll(() => requestsTo(dev, '/send')).toHaveLength(1);
+    const [{body}] = await requestsTo(dev, '/send');
+    expect(body.messagePayload?.attachment).toMatchObject({type: 'SURVEY_POST_BACK', buttonId: 'about-lamp'});
+    if (kind?.startsWith('card')) await expect(button(page, 'About the lamp')).toBeDisabled();
+  });
+}
+
 test('nobody fills in a survey twice because the chat has not heard of it', async ({
   page,
   dev,

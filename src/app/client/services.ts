@@ -23,6 +23,7 @@ export function provideServices(): void {
     endCobrowseSession: endRunningSession,
     handleCobrowseSessionPostback,
     navigate: navigationService.navigate,
+    isOnTop: navigationService.isOnTop,
     clearTTSCache,
     clearTTSCacheForConversation,
   });

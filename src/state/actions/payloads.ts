@@ -182,7 +182,7 @@ export interface ActionPayloads {
     actionParams: AttachmentActionParams;
     appContext?: LooseRecord;
   };
-  '@conversation/SURVEY_OPENED': InConversation & {messageId: MessageId; attachment?: Attachment};
+  '@conversation/SURVEY_OPENED': InConversation & {messageId?: MessageId; attachment?: Attachment};
 }
 
 export type ActionOf<Type extends keyof ActionPayloads> = StoreAction<ActionPayloads[Type]> & {

@@ -156,7 +156,7 @@ const answers: Readonly<Record<AnswerableType, TemplateAnswer>> = {
     readParams: ({feedbackRating, feedbackComment}) => ({feedbackRating, feedbackComment}),
   },
   SURVEY: {
-    findButton: survey => survey.surveyButton,
+    findButton: ({surveyButton}) => surveyButton && {type: 'SURVEY_POST_BACK', ...surveyButton},
     change: (survey, {opened, submitted}) => ({
       opened: Boolean(opened),
       submitted: Boolean(submitted || survey.submitted),

@@ -27,8 +27,8 @@ interface MessageDrafts {
   /** What went to the form's own server without being refused, and from what each was made. */
   secureRequests: readonly {content: unknown; values: LooseRecord}[];
   rating: {rating?: number; comment?: string};
-  /** It was filled in, and only the answer is missing that says so. */
-  survey: true;
+  /** The button of the one that was filled in, where only the answer is missing that says so. */
+  survey: string;
   /** What went out last, where the conversation doesn't show it. It may have arrived although nobody said so. */
   press: ChatMessage;
   /** The questions after a dislike. The message can hold a form of its own. */

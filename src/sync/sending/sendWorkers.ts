@@ -2,6 +2,7 @@ import {call, put} from 'redux-saga/effects';
 import type {ChatMessage, ConversationId} from '../../core/records';
 import type {AttachmentActionParams} from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {ATTACHMENT_TYPES} from '../../state/messages/attachmentKinds';
 import {ChatMessageFactory} from '../../state/messages/makers';
 import {EXTERNAL_ACTION_TYPES} from '../../state/templates/buttonActions';
 import {conversationActions} from '../conversations/actionCreators';
@@ -37,11 +38,14 @@ export function* quickReplySendWorker() {
 export function* surveyOpenedWorker() {
   yield onEvery(TYPES.SURVEY_OPENED, function* ({payload}) {
     const {messageId, conversationId, attachment} = payload;
-    if (attachment?.opened) return;
-    const answer = {answerId: `opened ${messageId}`, messageId, conversationId, params: {opened: true}};
-    yield* sendAnswer(answer, function* () {
+    if (!messageId || attachment?.opened) return;
+    const tell = function* () {
       yield call(conversationService.markSurveyOpened, messageId);
-    });
+    };
+    // Whatever else holds the button isn't answered by this.
+    if (attachment?.type !== ATTACHMENT_TYPES.SURVEY) return yield* tell();
+    const answer = {answerId: `opened ${messageId}`, messageId, conversationId, params: {opened: true}};
+    yield* sendAnswer(answer, tell);
   });
 }
 

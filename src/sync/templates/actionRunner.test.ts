@@ -2,6 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers} from '../../../tests/node/workers';
 import type {ChatMessage, LooseRecord} from '../../core/records';
 import {restClient} from '../../core/rest/restClient';
+import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {drafts} from '../sending/drafts';
 import {templatePostbackSendWorker} from '../sending/templatePostbacks';
@@ -57,9 +58,11 @@ test.each([
   ['submitted', '@conversation/SURVEY_SUBMITTED', 1],
   ['closed', '@conversation/SURVEY_CANCELED', 0],
 ])('a survey that is %s', async (_, end, answersSent) => {
+  const navigate = vi.fn();
+  Object.assign(appServices, {navigate, isOnTop: () => true});
   const surveyButton = {id: 'b', type: 'SURVEY_POST_BACK', surveyUrl: 'https://s/1'};
-  const {outcome, dispatch, typesSent, posted} = press({type: 'SURVEY', templateType: true, surveyButton});
-  expect(typesSent()).toContain('@conversation/SURVEY_OPEN');
+  const {outcome, dispatch, posted} = press({type: 'SURVEY', templateType: true, surveyButton});
+  expect(navigate).toHaveBeenCalledWith('SurveyPage', {source: 'https://s/1', messageId: 'template'});
   dispatch(end, {messageId: 'another'});
   expect(posted()).toHaveLength(0);
   dispatch(end, {messageId: 'template'});

@@ -2,6 +2,7 @@ import {put, take} from 'redux-saga/effects';
 import type {MessageId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getActionDetails} from '../../state/templates/buttonActions';
+import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
 import {drafts} from '../sending/drafts';
@@ -25,27 +26,32 @@ const SURVEY_OUTCOMES: readonly string[] = [
 ];
 
 /** Only a survey that was submitted is answered. When only the answer gets lost, nobody has to fill it in again. */
-function* waitForSurvey({actionParams, conversationId}: TemplateAction) {
-  const {attachment, actionId, messageId, values} = actionParams;
+function* askInSurvey({actionParams, conversationId}: TemplateAction) {
+  const {attachment, actionId = '', messageId, values} = actionParams;
   const draft = drafts.ofMessage('survey', {conversationId, messageId});
-  if (draft?.get()) return values;
+  if (draft?.get() === actionId) return values;
+  // Another page is coming up already, by a press or by itself.
+  if (!conversationId || !appServices.isOnTop(conversationId)) return null;
   const surveyUrl = getActionDetails(actionId, attachment)?.surveyUrl ?? '';
+  // The menu of the chat has no message.
+  const openedBy = messageId ?? conversationId;
   yield put(conversationActions.openSurvey({surveyUrl, conversationId}));
   yield put({type: TYPES.SURVEY_OPENED, payload: {messageId, conversationId, attachment}});
+  appServices.navigate('SurveyPage', {source: surveyUrl, messageId: openedBy});
   const {type}: StoreAction = yield take(
     ({type, payload}: StoreAction<{messageId?: MessageId}>) =>
-      SURVEY_OUTCOMES.includes(type) && payload?.messageId === messageId,
+      SURVEY_OUTCOMES.includes(type) && payload?.messageId === openedBy,
   );
   if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
   if (type !== TYPES.SURVEY_SUBMITTED) return null;
-  draft?.keep(true);
+  draft?.keep(actionId);
   return values;
 }
 
 const preparations = new Map<string, PrepareValues>([
   ['SECURE_FORM_POST_BACK', submitSecureForm],
   ['ACCEPT_CO_BROWSE', startCobrowsing],
-  ['SURVEY_POST_BACK', waitForSurvey],
+  ['SURVEY_POST_BACK', askInSurvey],
 ]);
 
 /** Does what must come before the postback, and gives what it will carry. */

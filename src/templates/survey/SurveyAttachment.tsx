@@ -3,8 +3,7 @@ import type {MessageId, TemplateButton} from '../../core/records';
 import {screenReader} from '../../platform/accessibility/screenReader';
 import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentViews';
 import {navigationService} from '../../shell/navigation/navigationService';
-import {ANIMATION_TIMEOUT, SCENE_NAMES} from '../../shell/navigation/sceneNames';
-import {useMessageDraft} from '../../sync/sending/drafts';
+import {ANIMATION_TIMEOUT} from '../../shell/navigation/sceneNames';
 import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {usePrevious} from '../../ui-foundation/contexts/hooks';
 import {useIsSceneFocused} from '../../ui-foundation/contexts/NavigationContext';
@@ -37,18 +36,8 @@ export const SurveyAttachment = memo(function SurveyAttachment({
 }: InteractiveTemplateProps<SurveyFields>) {
   const {surveyButton, postSubmit, submitted, showSubmittedContent} = survey;
   const {formatMessage} = useIntl();
-  const draft = useMessageDraft('survey', {conversationId, messageId});
 
-  const open = (): boolean => {
-    if (!surveyButton?.id) return false;
-    const isFilledIn = Boolean(draft?.get());
-    // A second press, or another survey that opens by itself in the same moment.
-    if (!isFilledIn && !(conversationId && navigationService.isOnTop(conversationId))) return false;
-    onAction({type: surveyButton.id, payload: {}});
-    if (!isFilledIn)
-      navigationService.navigate(SCENE_NAMES.SurveyPage, {source: surveyButton.surveyUrl, messageId});
-    return true;
-  };
+  const open = () => surveyButton?.id && onAction({type: surveyButton.id, payload: {}});
 
   const isSeen = useIsSceneFocused();
   const isDue = survey.autoOpen === true && !survey.opened && !submitted && !disabled && isSeen;
@@ -57,7 +46,9 @@ export const SurveyAttachment = memo(function SurveyAttachment({
     if (!isDue || openedByThemselves.has(messageId)) return;
     // Of two that come at once, the second waits until the first has left the screen.
     const timer = setTimeout(() => {
-      if (open()) openedByThemselves.add(messageId);
+      if (!conversationId || !navigationService.isOnTop(conversationId)) return;
+      openedByThemselves.add(messageId);
+      open();
     }, ANIMATION_TIMEOUT);
     return () => clearTimeout(timer);
   }, [isDue, messageId]);
