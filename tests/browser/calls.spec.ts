@@ -41,6 +41,13 @@ async function pressVideoCall(page: Page): Promise<void> {
 
 const expectConnected = (page: Page) => expect(button(page, 'Select audio device')).toBeVisible();
 
+/** What one of the host's operations was given, call by call. */
+const handedTo = (page: Page, operation: string) =>
+  page.evaluate(
+    name => window.host?.calls.filter(({method}) => method === name).map(({args}) => args),
+    operation,
+  );
+
 const openConversation = (page: Page) =>
   page.getByRole('button', {name: 'Conversation with Nora Lindqvist'}).first().click();
 
@@ -116,6 +123,25 @@ test('the user talks with an agent, shows something, and goes on writing beside 
     isCameraInUse: false,
   });
   await expectCallEvents(page, 'INITIATED', 'STARTED', 'ENDED');
+});
+
+test('the brand’s own analytics hear how microphone and camera were switched', async ({page}) => {
+  await pressVideoCall(page);
+  await expectConnected(page);
+  await button(page, 'Mic Off').click();
+  // The meeting decides what a press does.
+  await expect.poll(() => line(page)).toMatchObject({isMicrophoneInUse: true});
+  for (const name of ['Mic On', 'Camera Off', 'Camera On']) await button(page, name).click();
+  const tracked = async () =>
+    (await handedTo(page, 'trackEvent'))
+      ?.filter(([type]) => /_(MUTE_STATE|CAMERA_STATUS)$/.test(String(type)))
+      .map(([type, event]) => [type, JSON.parse(String(event)).additional]);
+  await expect.poll(tracked).toEqual([
+    ['VIDEO_CALL_MUTE_STATE', {isMuted: false, fromCallKit: false}],
+    ['VIDEO_CALL_MUTE_STATE', {isMuted: true, fromCallKit: false}],
+    ['VIDEO_CALL_CAMERA_STATUS', {isCameraOn: true}],
+    ['VIDEO_CALL_CAMERA_STATUS', {isCameraOn: false}],
+  ]);
 });
 
 for (const os of ['android', 'ios']) {

@@ -1,6 +1,5 @@
 import {useCallback} from 'react';
 import {ACTION, type ActionId} from '../../core/analytics/actions';
-import type {AnalyticsEvent} from '../../core/analytics/events';
 import {useTrackAnalyticsEvent} from '../../shell/contexts/globalAnalytics';
 import {useRunningCall} from '../host/runningCall';
 
@@ -9,14 +8,14 @@ type CallAction = NameAfter<'VIDEO_CALL_', ActionId> & NameAfter<'AUDIO_CALL_', 
 
 /** Reports what the user does in a call. Each action is there twice: for calls with and without pictures. */
 const trackerOf =
-  <Details = never>(name: CallAction) =>
+  <Details extends Record<string, unknown> = never>(name: CallAction) =>
   (): ((details?: Details) => void) => {
     const {isVideoCall} = useRunningCall();
     const trackEvent = useTrackAnalyticsEvent();
     return useCallback(
       details => {
         const action = ACTION[`${isVideoCall ? 'VIDEO' : 'AUDIO'}_CALL_${name}`];
-        trackEvent({action, params: details as AnalyticsEvent});
+        trackEvent({action, params: {additional: details}});
       },
       [isVideoCall, trackEvent],
     );
