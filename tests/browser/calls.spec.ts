@@ -39,7 +39,10 @@ async function pressVideoCall(page: Page): Promise<void> {
   await page.getByRole('button', {name: 'Video call'}).click();
 }
 
-const expectConnected = (page: Page) => expect(button(page, 'Select audio device')).toBeVisible();
+async function expectConnected(page: Page): Promise<void> {
+  await expect(button(page, 'End Video Call')).toBeVisible();
+  await expect(page.getByText('Connecting...')).toHaveCount(0);
+}
 
 /** What one of the host's operations was given, call by call. */
 const handedTo = (page: Page, operation: string) =>
@@ -142,6 +145,29 @@ test('the brand’s own analytics hear how microphone and camera were switched',
     ['VIDEO_CALL_CAMERA_STATUS', {isCameraOn: true}],
     ['VIDEO_CALL_CAMERA_STATUS', {isCameraOn: false}],
   ]);
+});
+
+test('where the sound goes can be chosen while a call connects, and holds once it has', async ({page}) => {
+  const connectHeadset = (isThere: boolean) =>
+    page.evaluate(is => window.host?.line.connectHeadset(is), isThere);
+  const choose = async (name: string) => {
+    await button(page, 'Select audio device').click();
+    await button(page, name).click();
+    await expect(page.getByText('Audio Options')).toBeHidden();
+  };
+  const letGo = await holdBack(page, '**/video-chat/conversation/initiate/**');
+  await pressVideoCall(page);
+  await connectHeadset(true);
+  await choose('Fern Buds');
+  await choose('Headset');
+  await connectHeadset(false);
+  expect(await handedTo(page, 'setupAudioDevice'), 'there is no sound yet').toEqual([]);
+
+  letGo();
+  await expectConnected(page);
+  await expect.poll(() => handedTo(page, 'setupAudioDevice')).toEqual([['Phone (EARPIECE)']]);
+  await button(page, 'Select audio device').click();
+  await expect(button(page, 'Headset')).toHaveAttribute('aria-selected', 'true');
 });
 
 for (const os of ['android', 'ios']) {

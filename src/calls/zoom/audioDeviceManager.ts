@@ -19,6 +19,8 @@ export interface AudioDevicesNews {
 }
 
 export interface AudioDeviceManager {
+  /** It may be followed while the call connects. */
+  isReadyBeforeMeeting: boolean;
   /** Tells what is there, and of each change from then on. */
   follow(listener: (news: AudioDevicesNews) => void): Unsubscribe;
   /** Fails when the sound stays where it is. */
@@ -28,6 +30,8 @@ export interface AudioDeviceManager {
 const EARPIECE: CallAudioDevice = {type: AUDIO_DEVICE_TYPES.EARPIECE};
 const SPEAKER: CallAudioDevice = {type: AUDIO_DEVICE_TYPES.SPEAKER_PHONE};
 const BUILT_IN = [EARPIECE.type, SPEAKER.type];
+
+export const isHeadset = ({type}: CallAudioDevice): boolean => !BUILT_IN.includes(type);
 
 /** A device of the host's module is a text: its name, and its type in round brackets. */
 function readDevice(text: string): CallAudioDevice | undefined {
@@ -47,6 +51,7 @@ const readNews = (selected: unknown, available: unknown): AudioDevicesNews => ({
 });
 
 const ofHost = (module: Partial<AudioDevicesModule>): AudioDeviceManager => ({
+  isReadyBeforeMeeting: true,
   follow(listener) {
     let isCurrent = true;
     const stop = hostEvents.subscribe<AudioDevicesEvents['onAudioDeviceChange']>(
@@ -77,6 +82,8 @@ const PAUSE = 3000;
 function ofPackage(audioHelper: ZoomAudioHelper): AudioDeviceManager {
   let choices = 0;
   return {
+    // Asked too early, it can take an Android app down.
+    isReadyBeforeMeeting: false,
     follow(listener) {
       let isGone = false;
       const read = async () => {
@@ -116,7 +123,6 @@ export function setHighPriorityDevice(
   devices: readonly CallAudioDevice[],
   current: CallAudioDevice | undefined,
 ): CallAudioDevice {
-  const isHeadset = ({type}: CallAudioDevice) => !BUILT_IN.includes(type);
   const kept = devices.find(device => isSameDevice(device, current));
   return (kept && isHeadset(kept) ? kept : devices.find(isHeadset)) ?? kept ?? devices[0];
 }

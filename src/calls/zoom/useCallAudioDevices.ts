@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {to} from '../../core/utils/to';
-import {useLatest, usePrevious} from '../../ui-foundation/contexts/hooks';
+import {useLatest, usePrevious, useUpdateEffect} from '../../ui-foundation/contexts/hooks';
 import type {DraggableViewState} from '../../ui-foundation/kit/overlays/draggableView';
 import {useCustomerVideoLogger} from '../log/videoLoggers';
 import {type CallAudioDevice, type CallAudioDevices, isSameDevice} from '../view/AudioDevicePicker';
@@ -9,6 +9,7 @@ import {
   type AudioDevicesNews,
   createAudioDeviceManager,
   didAudioDevicesChange,
+  isHeadset,
   setHighPriorityDevice,
 } from './audioDeviceManager';
 import {useZoomAudioHelper} from './zoomProvider';
@@ -24,18 +25,25 @@ export function useCallAudioDevices(
   const logCustomer = useCustomerVideoLogger(draggableViewState);
   const [manager] = useState(() => createAudioDeviceManager(audioHelper));
   const [available, setAvailable] = useState(NONE);
-  const [selected, setSelected] = useState<CallAudioDevice>();
-
-  useAudioDeviceChangeListener(isInSession ? manager : undefined, news => {
-    if (news.selectedAudioDevice) setSelected(news.selectedAudioDevice);
-    if (news.availableAudioDeviceList?.length) setAvailable(news.availableAudioDeviceList);
-  });
+  const [active, setActive] = useState<CallAudioDevice>();
+  const [chosen, setChosen] = useState<CallAudioDevice>();
+  /** Waits for the meeting. Where the phone's other sounds go says nothing about a call. */
+  const wanted = available.find(device => isSameDevice(device, chosen)) ?? available.find(isHeadset);
+  const selected = (!isInSession && wanted) || active;
 
   const select = async (device: CallAudioDevice) => {
-    setSelected(device);
+    if (!isInSession) return setChosen(device);
+    setActive(device);
     const [, error] = await to(manager.setupAudioDevice(device));
-    if (error) setSelected(selected);
+    if (error) setActive(active);
   };
+  useUpdateEffect(() => {
+    if (isInSession && wanted) void select(wanted);
+  }, [isInSession]);
+  useAudioDeviceChangeListener(manager, isInSession, news => {
+    if (news.selectedAudioDevice) setActive(news.selectedAudioDevice);
+    if (news.availableAudioDeviceList?.length) setAvailable(news.availableAudioDeviceList);
+  });
   useSetHighestPriorityDevice(available, selected, select);
 
   return {
@@ -50,11 +58,15 @@ export function useCallAudioDevices(
 }
 
 function useAudioDeviceChangeListener(
-  manager: AudioDeviceManager | undefined,
+  manager: AudioDeviceManager,
+  isInSession: boolean,
   onChange: (news: AudioDevicesNews) => void,
 ): void {
   const latest = useLatest(onChange);
-  useEffect(() => manager?.follow(news => latest.current(news)), [manager, latest]);
+  // The beginning of a meeting may send the sound elsewhere: what is there is read again then.
+  useEffect(() => {
+    if (isInSession || manager.isReadyBeforeMeeting) return manager.follow(news => latest.current(news));
+  }, [manager, isInSession, latest]);
 }
 
 function useSetHighestPriorityDevice(
