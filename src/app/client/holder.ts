@@ -24,7 +24,7 @@ import {keptMessages} from '../../sync/sending/keptMessages';
 import type {MessengerClient} from './MessengerClient';
 import {dropSession} from './startSession';
 
-/** What the host has said since the last goodbye. */
+/** Why a session is cleared away. A visitor who stays counts as one who signs in: both keep what is theirs. */
 export const USER_TRANSITIONS = {
   LOGOUT: 'LOGOUT',
   ANONYMOUS_TO_AUTHENTICATED: 'ANONYMOUS_TO_AUTHENTICATED',
@@ -33,8 +33,9 @@ export const USER_TRANSITIONS = {
 } as const;
 
 export type UserTransition = keyof typeof USER_TRANSITIONS;
-/** Whether somebody makes room for a user who is named isn't for the host to say. */
-export type HostWord = Exclude<UserTransition, 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED'>;
+
+/** What the host says of its user: signed out, somebody it names or describes, or nobody. Who leaves isn't for it to say. */
+export type HostWord = 'LOGOUT' | 'NAMED' | 'UNNAMED';
 
 /** So many milliseconds the next session waits for what is still to be done for the one before. */
 const LONGEST_FAREWELL = 3000;
@@ -107,7 +108,7 @@ export const isSigningIn = (holder: Holder, {appId, user}: ChatSettings): boolea
 function hasLeft(holder: Holder, {appId, user}: ChatSettings, said: ReadonlySet<HostWord>): boolean {
   if (holder.isSignedOut || said.has('LOGOUT')) return true;
   if (!isAnybody(holder) || holder.appId !== appId) return false;
-  if (said.has('AUTHENTICATED_TO_ANONYMOUS')) return !isVisitor(holder);
+  if (said.has('UNNAMED')) return !isVisitor(holder);
   return (
     !hasNoItems(user) && !canSignIn(holder) && !isSameAuthenticatedChatUser(user, {userId: holder.userId})
   );
@@ -158,10 +159,8 @@ export async function seeOff(
   void withdrawPushRegistrations(client, holder);
   if (!canSignIn(holder)) return holder;
   // Whoever may have signed in is that user, and their chats are for nobody else.
-  // Earlier versions noted only who.
-  const {isUnanswered = Boolean(holder.signsInAs)} = holder;
-  const signsInAs = (!isUnanswered && settings.user?.id) || holder.signsInAs;
-  await noteSignIn({...holder, signsInAs, isUnanswered});
+  const signsInAs = (!holder.isUnanswered && settings.user?.id) || holder.signsInAs;
+  await noteSignIn({...holder, signsInAs});
   return {...holder, signsInAs};
 }
 

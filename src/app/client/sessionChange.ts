@@ -50,16 +50,12 @@ export const logoutUser = (client: MessengerClient): Promise<void> => changeSess
 type Identity = Pick<ChatSettings, 'user' | 'customUser'>;
 
 const changeUser = (client: MessengerClient, identity: Identity): Promise<void> =>
-  changeSession(
-    client,
-    identity.user || identity.customUser ? 'ANONYMOUS_TO_AUTHENTICATED' : 'AUTHENTICATED_TO_ANONYMOUS',
-    identity,
-  );
+  changeSession(client, identity.user || identity.customUser ? 'NAMED' : 'UNNAMED', identity);
 
 const LEAVING = {
   LOGOUT: 'LOGOUT',
-  AUTHENTICATED_TO_ANONYMOUS: 'AUTHENTICATED_TO_ANONYMOUS',
-  ANONYMOUS_TO_AUTHENTICATED: 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED',
+  UNNAMED: 'AUTHENTICATED_TO_ANONYMOUS',
+  NAMED: 'AUTHENTICATED_TO_DIFFERENT_AUTHENTICATED',
 } as const;
 
 /**

@@ -340,13 +340,6 @@ test('a name that was never sent, for want of a connection, keeps nobody else fr
   expect(server.ownerOf('A_1')).toBe('C_ben');
 });
 
-test('whoever may have signed in with an earlier version keeps their chats from others', async () => {
-  await start();
-  await lastUser.set({appId, userId: 'A_1', signsInAs: ANNA.id});
-  await client.updateUser(BEN);
-  expect(server.ownerOf('A_1')).toBe('A_1');
-});
-
 test('from the change of user on nothing is sent in the name of the one before', async () => {
   client.pushToken = 'push-token';
   await client.takeOff({...settings(), user: ANNA});

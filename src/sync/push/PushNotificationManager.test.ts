@@ -4,7 +4,6 @@ import {chatSession} from '../../core/chatSession';
 import {MessengerEventsEmitter} from '../../core/events/externalEvents';
 import type {RequestOptions} from '../../core/rest/httpClient';
 import {restClient} from '../../core/rest/restClient';
-import {makeSecret} from '../../core/storage/secret';
 import {Storage} from '../../core/storage/storage';
 import {PushNotificationManager, PushTokenKey} from './PushNotificationManager';
 
@@ -234,14 +233,6 @@ test('a token that comes late is registered for the next one if the app was clos
   chatSession.updateContext({userId: 'C_ben'});
   await manager.updateRegistration('token');
   expect(requests).toEqual(['unregister C_ida', 'register C_ben']);
-});
-
-test('a token that the host had taken back in an earlier version is registered again', async () => {
-  await makeSecret(`${PushTokenKey}:withdrawals`).set([{token: 'token'}]);
-  const {requests} = startServer();
-  chatSession.updateContext({userId: 'C_ida'});
-  await new PushNotificationManager().updateRegistration('token');
-  expect(requests).toEqual(['register C_ida']);
 });
 
 test('a registration whose answer got lost is withdrawn when its user leaves', async () => {

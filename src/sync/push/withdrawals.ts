@@ -15,9 +15,6 @@ export interface Withdrawal {
   until: number;
 }
 
-/** Earlier versions noted no time, and nobody where the host had taken the token back. */
-type StoredWithdrawal = Pick<Withdrawal, 'token'> & Partial<Withdrawal>;
-
 /** Fails when the server couldn't be asked. */
 type Send = (token: string, session: RestRequestContext) => Promise<unknown>;
 
@@ -40,9 +37,7 @@ export function createWithdrawals(key: string, send: Send) {
 
   async function read(): Promise<readonly Withdrawal[]> {
     const [list] = await to(kept.get());
-    const withdrawals: readonly StoredWithdrawal[] = Array.isArray(list) ? list : [];
-    const present = withdrawals.every(({session}) => session) ? {} : await currentSession();
-    left = withdrawals.map(one => ({session: present, until: Date.now() + GIVE_UP_AFTER, ...one}));
+    left = Array.isArray(list) ? list : [];
     return left;
   }
   const readOnce = () => {
