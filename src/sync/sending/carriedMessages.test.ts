@@ -27,22 +27,29 @@ const listed = (...ids: string[]) => ({
   conversationResponse: {results: ids.map(id => ({id, participants: []})), hasMore: false},
 });
 
-function startApp(upload: () => unknown = () => 'token') {
-  const user = {chatUser: {userId: 'C_1'}};
+/** One of the server's paths can be out of order. */
+function startApp(line: {broken?: string} = {}) {
+  const answer = <Body, Answer>(path: string, reply: (body: Body) => Answer) => ({
+    [path]: (body: Body) => {
+      if (line.broken === path) throw requestFailure(path, 503);
+      return reply(body);
+    },
+  });
   const messenger = startWorkers(
-    [carriedMessagesWorker, mediaSendWorker],
-    {[UPLOAD]: upload},
+    [carriedMessagesWorker, mediaSendWorker, messageResendWorker],
+    {
+      ...answer(UPLOAD, ({file}: {file: {uri: string}}) => `token of ${file.uri}`),
+      ...answer(SEND, (message: ChatMessage) => ({...message, id: 'sent', creationTime: 5})),
+    },
     {uploadPolicy: 'QLR'},
-    user,
+    {chatUser: {userId: 'C_1'}},
   );
   messenger.dispatch('@chat/CONNECTION_INIT', {});
   return messenger;
 }
 
-async function failToSend(text: string) {
-  const messenger = startApp(() => {
-    throw requestFailure(UPLOAD, 503);
-  });
+async function failToSend(text: string, broken = UPLOAD) {
+  const messenger = startApp({broken});
   messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1', '2'));
   messenger.dispatch('MEDIA_SEND', {conversationId: '1', text, attachments: [photo]});
   await until(() => expect(messenger.messages()[0]?.messagePayload?.mediaErrorMap).toBeDefined());
@@ -55,21 +62,43 @@ afterEach(async () => {
   await keptMessages.forget();
 });
 
-test('a text whose photo could not be uploaded is there again after a restart, without the photo', async () => {
-  await failToSend('It is broken');
-  await until(() => expect(JSON.stringify(kept)).toContain('It is broken'));
-  expect(JSON.stringify(kept)).not.toContain('a.png');
+test.each([
+  ['photo', UPLOAD],
+  ['message', SEND],
+])(
+  'a photo is there again after a restart when the %s could not be sent, and goes out once its file can be read',
+  async (_, broken) => {
+    await failToSend('It is broken', broken);
+    await until(() => expect(JSON.stringify(kept)).toContain('It is broken'));
 
-  const messenger = startApp();
-  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
-    conversationId: '1',
-    conversationMessagesResponse: {results: []},
-  });
-  await until(() => expect(messenger.failedIds()).toHaveLength(1));
-  const [{messagePayload, attachments}] = messenger.messages();
-  expect(messagePayload).toMatchObject({text: 'It is broken'});
-  expect([messagePayload?.mediaAttachments, attachments]).toEqual([undefined, undefined]);
-});
+    const line: {broken?: string} = {broken: UPLOAD};
+    const messenger = startApp(line);
+    messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+      conversationId: '1',
+      conversationMessagesResponse: {results: []},
+    });
+    await until(() => expect(messenger.failedIds()).toHaveLength(1));
+    const payload = () => messenger.messages()[0].messagePayload;
+    expect(payload()).toMatchObject({text: 'It is broken', mediaAttachments: [{url: photo.uri}]});
+    expect(payload()?.mediaErrorMap, 'the photo itself is shown').toBeUndefined();
+
+    const retry = () =>
+      messenger.dispatch('@conversation/MESSAGE_RESEND', {
+        conversationId: '1',
+        chatMessage: messenger.messages()[0],
+      });
+    retry();
+    await until(() => expect(Object.values(payload()?.mediaErrorMap ?? {})).toEqual(['DEFAULT']));
+    line.broken = undefined;
+    retry();
+    await until(() => expect(messenger.messages()).toMatchObject([{id: 'sent'}]));
+    expect(payload()).toMatchObject({
+      text: 'It is broken',
+      mediaAttachments: [{fileToken: `token of ${photo.uri}`}],
+    });
+    await until(() => expect(kept).toBeUndefined());
+  },
+);
 
 test.each([
   ['here', '@conversation/CONVERSATIONS_UPDATED', {conversationId: '1', deleted: true}],

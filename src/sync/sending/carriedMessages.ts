@@ -1,6 +1,6 @@
 import {call, put, select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
-import type {ChatMessage, ConversationId} from '../../core/records';
+import type {ChatMessage, ConversationId, MessagePayload} from '../../core/records';
 import {generateUuidV4} from '../../core/utils/uuid';
 import type {StoreReset} from '../../state/actions/payloads';
 import {
@@ -41,7 +41,6 @@ function toLeftBehind(message: ChatMessage, serverCopy?: ChatMessage): ChatMessa
   const {messageType, mediaErrorMap} = message.messagePayload ?? {};
   return [
     {
-      clientMessageId: generateUuidV4(),
       attachments: mediaAttachments.map(getPickedFile),
       messagePayload: {messageType, mediaErrorMap, mediaAttachments},
     },
@@ -67,18 +66,33 @@ function collectUnsent(state: RootState): Luggage['unsent'] {
   });
 }
 
+/** A file with which nothing else is wrong than that it was not sent is shown as it is. */
+function withFilesShown({mediaErrorMap, ...messagePayload}: MessagePayload): MessagePayload {
+  const marks = Object.entries(mediaErrorMap ?? {}).filter(([, mark]) => mark !== 'DEFAULT');
+  return {...messagePayload, ...(marks.length > 0 && {mediaErrorMap: Object.fromEntries(marks)})};
+}
+
 /** They stand in the conversation as messages that could not be sent, unless the server has got them after all. */
 function* place(unsent: readonly Unsent[], conversationId: ConversationId) {
   const state: RootState = yield select();
   const sender = getChatUserId(state.usersMap);
   const {items = []} = getConversationMessagesById(state.chatConversations, conversationId) ?? {};
   const waiting = unsent.flatMap(({chatMessage, error}) => {
-    const serverCopy = items.find(({clientMessageId}) => clientMessageId === chatMessage.clientMessageId);
+    const serverCopy = items.find(
+      ({clientMessageId}) => clientMessageId && clientMessageId === chatMessage.clientMessageId,
+    );
     const left = serverCopy ? toLeftBehind(chatMessage, serverCopy) : [chatMessage];
     return left.map(message => ({chatMessage: message, error}));
   });
   for (const {chatMessage, error} of waiting) {
-    const own = {...chatMessage, id: makeTransientId(), conversationId, sender};
+    const own = {
+      clientMessageId: generateUuidV4(),
+      ...chatMessage,
+      id: makeTransientId(),
+      conversationId,
+      sender,
+      messagePayload: withFilesShown(chatMessage.messagePayload ?? {}),
+    };
     yield put(conversationActions.pushOutgoingMessage(own));
     yield put({
       type: TYPES.MESSAGE_SEND_FAILURE,

@@ -19,13 +19,10 @@ export interface Luggage {
   acceptedAnswers: AnswersState;
 }
 
-/** Files are gone after a restart, and what was entered into a form is for the server alone. */
+/** What was entered into a form is for the server alone. Of a file only its address is known, which may be dead by then. */
 function toKept({chatMessage}: Unsent): Unsent[] {
-  const {attachments, postback, ...message} = chatMessage;
-  const {mediaAttachments, mediaErrorMap, attachment, ...words} = message.messagePayload ?? {};
-  if (attachments ? !words.text : attachment?.filledForm) return [];
-  const error = FAILED_ITEM_ERROR_TYPES.DEFAULT;
-  return [{chatMessage: attachments ? {...message, messagePayload: words} : chatMessage, error}];
+  if (chatMessage.messagePayload?.attachment?.filledForm) return [];
+  return [{chatMessage, error: FAILED_ITEM_ERROR_TYPES.DEFAULT}];
 }
 
 const secret = makeSecret('qlr-chat-unsent');
