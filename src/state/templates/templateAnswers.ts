@@ -156,7 +156,8 @@ const answers: Readonly<Record<AnswerableType, TemplateAnswer>> = {
     readParams: ({feedbackRating, feedbackComment}) => ({feedbackRating, feedbackComment}),
   },
   SURVEY: {
-    findButton: ({surveyButton}) => surveyButton && {type: 'SURVEY_POST_BACK', ...surveyButton},
+    // Whatever it says of itself, it can do nothing else.
+    findButton: ({surveyButton}) => surveyButton && {...surveyButton, type: 'SURVEY_POST_BACK'},
     change: (survey, {opened, submitted}) => ({
       opened: Boolean(opened),
       submitted: Boolean(submitted || survey.submitted),

@@ -32,6 +32,7 @@ test.each<[string, Attachment, LooseRecord, string[] | undefined]>([
     ['FORM_POST_BACK', 'ACTION_START'],
   ],
   ['a progress bar that is cancelled', {type: 'PROGRESS_BAR'}, {actionId: 'CANCEL'}, ['ACTION_STOP']],
+  ['a survey', {type: 'SURVEY', surveyButton: {id: 'b', type: 'POST_BACK'}}, {}, ['SURVEY_POST_BACK']],
   ['a call', {type: 'VIDEO_CHAT'}, {actionId: 'START_AUDIO_CALL'}, ['START_AUDIO_CALL']],
   [
     'the slots of a day',
