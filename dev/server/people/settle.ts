@@ -31,11 +31,10 @@ function secondState(template: Attachment, reply: Attachment): LooseRecord | und
       return {submitted: true, filledForm: reply.filledForm};
     case 'SECURE_FORM_POST_BACK':
       return {submitted: true};
-    case 'SURVEY_POST_BACK':
-      return {submitted: true, opened: true};
     case 'FEEDBACK_POST_BACK':
       return {submitted: true, feedbackRating: reply.feedbackRating, feedbackComment: reply.feedbackComment};
     default:
+      if (template.type === 'SURVEY') return {submitted: true, opened: true};
       if (template.reSubmittable || !template.type || !ANSWERED_ONCE.has(template.type)) return undefined;
       return {submitted: true, ...(template.showSubmittedContent ? {clickedButtonId: reply.buttonId} : {})};
   }
