@@ -63,13 +63,17 @@ for (const [holder, kind] of [
     await open();
     await pressInFrame(survey(page), 'Not now');
     await expect(page.locator('iframe')).toHaveCount(0);
+    await dev('respond', {path: '/livechat/conversation/send', status: 500});
     await open();
     await pressInFrame(survey(page), 'Send');
-    await expect(page.locator('iframe')).toHaveCount(0);
-
-    await expect.poll(() => requestsTo(dev, '/send')).toHaveLength(1);
-    const [{body}] = await requestsTo(dev, '/send');
+    await waitForToast(page, "Couldn't send.");
+    // Only the answer is missing.
+    await open();
+    await expect.poll(() => requestsTo(dev, '/send')).toHaveLength(2);
+    const [{body}, {body: again}] = await requestsTo(dev, '/send');
     expect(body.messagePayload?.attachment).toMatchObject({type: 'SURVEY_POST_BACK', buttonId: 'about-lamp'});
+    expect(again).toEqual(body);
+    await expect(page.locator('iframe')).toHaveCount(0);
     if (kind?.startsWith('card')) await expect(button(page, 'About the lamp')).toBeDisabled();
   });
 }

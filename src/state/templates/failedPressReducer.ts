@@ -4,8 +4,8 @@ import {namesOf} from '../../core/utils/names';
 export const FAILED_PRESS_ACTION_TYPES = namesOf('PRESS_FAILED', 'FAILED_PRESS_TOLD');
 
 /**
- * The message on which a press has come to nothing, until the user is told. Only for answers that the conversation
- * doesn't show: any other says by itself that it has failed.
+ * The message on which a press has come to nothing, or the conversation in whose menu, until the user is told. Only for
+ * answers that the conversation doesn't show: any other says by itself that it has failed.
  */
 export type FailedPressState = MessageId | null;
 

@@ -19,7 +19,7 @@ interface ConversationDrafts {
   files: readonly (PickedAsset & {id?: string})[];
 }
 
-/** For what a message asks. */
+/** For what a message asks. The menu of a chat has no message: the id of its conversation stands for one. */
 interface MessageDrafts {
   form: FormDraft;
   /** The chat server never gets it. */

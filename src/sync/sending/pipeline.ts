@@ -125,8 +125,9 @@ export function* sendUserMessage(chatMessage: ChatMessage, sendOptions: SendOpti
     throw error;
   }
 
-  const questionId = chatMessage.messagePayload?.attachment?.messageId as MessageId | undefined;
-  drafts.note('ANSWERED', {messageId: questionId});
+  const {attachment} = chatMessage.messagePayload ?? {};
+  const questionId = attachment?.messageId as MessageId | undefined;
+  drafts.note('ANSWERED', {messageId: attachment && (questionId ?? chatMessage.conversationId)});
   if (!reply || !isValidChatMessage(reply)) return;
   yield call(seedCaches, reply, uploadedMessages);
   if (session.isOver) return;

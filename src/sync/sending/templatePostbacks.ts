@@ -77,7 +77,7 @@ export function* takeUpFailedAnswer(reply: ChatMessage) {
 }
 
 /** Ratings and presses on products leave no failed message behind. */
-function takeUpFailedPress(reply: ChatMessage, messageId: MessageId | undefined): ChatMessage {
+function takeUpFailedPress(reply: ChatMessage, messageId = reply.conversationId): ChatMessage {
   const place = drafts.ofMessage('press', {conversationId: reply.conversationId, messageId});
   if (!place || hasVisibleContent(reply)) return reply;
   const last = place.get();
@@ -109,9 +109,10 @@ function* sendTemplatePostback({payload, promise}: ActionOf<'@conversation/TEMPL
     settle(promise).resolve();
   } catch (error) {
     // No message stands for a rating or a press on a product, and could say that it has failed.
-    if (reply && !hasVisibleContent(reply) && postback.messageId) {
+    const questionId = postback.messageId ?? conversationId;
+    if (reply && !hasVisibleContent(reply) && questionId) {
       const isFeedback = getAttachmentKind(postback.attachment?.type)?.asksForFeedback;
-      yield put((isFeedback ? messageFeedbackSubmitFailure : reportFailedPress)(postback.messageId));
+      yield put((isFeedback ? messageFeedbackSubmitFailure : reportFailedPress)(questionId));
     }
     settle(promise).reject();
     logError(error);

@@ -70,6 +70,19 @@ test.each([
   expect(posted()).toHaveLength(answersSent);
 });
 
+test('of two surveys from the menu of a chat, only the one that was submitted is answered', () => {
+  const navigate = vi.fn();
+  Object.assign(appServices, {navigate, isOnTop: () => true});
+  const {dispatch, actions} = startWorkers([attachmentActionWorker], {});
+  const attachment = {type: 'PERSISTENT_MENU', buttons: [{id: 'b', type: 'SURVEY_POST_BACK'}]};
+  const actionParams = {attachment, actionId: 'b', actionTypes: ['SURVEY_POST_BACK']};
+  for (const _ of [1, 2])
+    dispatch('@conversation/ATTACHMENT_ACTION_TRIGGERED', {actionParams, conversationId: '1'});
+  const [, {messageId}] = navigate.mock.calls[1];
+  dispatch('@conversation/SURVEY_SUBMITTED', {messageId});
+  expect(actions.filter(({type}) => type === '@conversation/TEMPLATE_POSTBACK_SEND')).toHaveLength(1);
+});
+
 const secureForm = {
   type: 'SECURE_FORM',
   templateType: true,

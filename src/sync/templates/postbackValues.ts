@@ -1,7 +1,9 @@
 import {put, take} from 'redux-saga/effects';
 import type {MessageId, StoreAction} from '../../core/records';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
+import {generateUUID} from '../../state/messages/makers';
 import {getActionDetails} from '../../state/templates/buttonActions';
+import {reportFailedPress} from '../../state/templates/failedPressReducer';
 import {appServices} from '../appServices';
 import {conversationActions} from '../conversations/actionCreators';
 import {messageFeedbackSubmitFailure} from '../feedback/messageFeedbackActions';
@@ -28,13 +30,13 @@ const SURVEY_OUTCOMES: readonly string[] = [
 /** Only a survey that was submitted is answered. When only the answer gets lost, nobody has to fill it in again. */
 function* askInSurvey({actionParams, conversationId}: TemplateAction) {
   const {attachment, actionId = '', messageId, values} = actionParams;
-  const draft = drafts.ofMessage('survey', {conversationId, messageId});
+  const draft = drafts.ofMessage('survey', {conversationId, messageId: messageId ?? conversationId});
   if (draft?.get() === actionId) return values;
   // Another page is coming up already, by a press or by itself.
   if (!conversationId || !appServices.isOnTop(conversationId)) return null;
   const surveyUrl = getActionDetails(actionId, attachment)?.surveyUrl ?? '';
-  // The menu of the chat has no message.
-  const openedBy = messageId ?? conversationId;
+  // The menu of the chat can open another one while the first is half filled in below.
+  const openedBy = messageId ?? generateUUID();
   yield put(conversationActions.openSurvey({surveyUrl, conversationId}));
   yield put({type: TYPES.SURVEY_OPENED, payload: {messageId, conversationId, attachment}});
   appServices.navigate('SurveyPage', {source: surveyUrl, messageId: openedBy});
@@ -42,7 +44,8 @@ function* askInSurvey({actionParams, conversationId}: TemplateAction) {
     ({type, payload}: StoreAction<{messageId?: MessageId}>) =>
       SURVEY_OUTCOMES.includes(type) && payload?.messageId === openedBy,
   );
-  if (type === TYPES.SURVEY_SUBMIT_FAILED && messageId) yield put(messageFeedbackSubmitFailure(messageId));
+  if (type === TYPES.SURVEY_SUBMIT_FAILED)
+    yield put(messageId ? messageFeedbackSubmitFailure(messageId) : reportFailedPress(conversationId));
   if (type !== TYPES.SURVEY_SUBMITTED) return null;
   draft?.keep(actionId);
   return values;

@@ -20,6 +20,7 @@ import {
   composerButtonStyles as buttonStyles,
   composerButtonVariables as variables,
 } from '../../composer/buttons/composerButtonStyles';
+import {useFailedPressToast} from '../bubble/useFailedPressToast';
 
 /** A row of the menu, and the button of the message that a press on it stands for. */
 export type PersistentMenuAction = SheetAction & TemplateButton;
@@ -50,6 +51,7 @@ export function PersistentMenuButton({actions, conversationId, chatUser, loaded}
     [dispatch],
   );
   const button = useRef<View>(null);
+  useFailedPressToast(conversationId);
 
   const choose = ({id: actionId}: PersistentMenuAction) => {
     const attachment = {buttons: [...actions], type: PERSISTENT_MENU};
