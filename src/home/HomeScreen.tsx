@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {isClassicSkin} from '../core/skins';
 import {useActiveCallDismissRootPresenter} from '../shell/contexts/dismissal';
 import {useSkin} from '../shell/contexts/skin';
@@ -8,6 +8,7 @@ import {BetweenSides} from '../shell/screens/BetweenSides';
 import {BackPressRegistry} from '../ui-foundation/contexts/BackPressRegistry';
 import {useMessengerLayout} from '../ui-foundation/contexts/messengerLayout';
 import {useTopInset} from '../ui-foundation/contexts/topInset';
+import {Accessibility} from '../ui-foundation/kit/accessible/Accessibility';
 import {AppBackground} from '../ui-foundation/kit/images/AppBackground';
 import {HomeScreenCards} from './cards/HomeScreenCards';
 import {HomeConversationSection} from './conversations/HomeConversationSection';
@@ -24,7 +25,7 @@ interface LayoutProps {
 
 function Scroller({containerTopMargin, children}: {containerTopMargin: number; children: ReactNode}) {
   return (
-    <ScrollView
+    <Accessibility.ScrollView
       style={[styles.mainContainer, {marginTop: containerTopMargin}]}
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
@@ -32,7 +33,7 @@ function Scroller({containerTopMargin, children}: {containerTopMargin: number; c
       <BetweenSides isAboveBottom style={styles.container}>
         {children}
       </BetweenSides>
-    </ScrollView>
+    </Accessibility.ScrollView>
   );
 }
 

@@ -30,6 +30,8 @@ await phone.see(/\+44 7700900123/);
 await phone.press(/^Send$/);
 await phone.see(/^Thank you, we have your details/);
 
+// The keyboard stays open, and the first press counts.
+await phone.press(/^Write a message/);
 await phone.type(/^Write a message/, 'carousel');
 await phone.press(/^Send Message/);
 await phone.see(/^Carousel Item 1 of 4/);

@@ -80,7 +80,6 @@ export const ChatComposerMediaRow = memo(function ChatComposerMediaRow({
       {items.length > 0 && (
         <Accessibility.ScrollView
           showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
           pointerEvents={isOutOfTheWay ? 'none' : 'auto'}
           style={[styles.grid, {maxHeight}, composerStyle, isOutOfTheWay && styles.outOfTheWay]}
           contentContainerStyle={[styles.content, grid, containerStyle]}

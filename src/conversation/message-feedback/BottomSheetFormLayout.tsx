@@ -105,7 +105,6 @@ export function BottomSheetFormLayout({
       {!isTight && header}
       <Accessibility.ScrollView
         ref={scrollViewRef}
-        keyboardShouldPersistTaps="handled"
         // In a browser any scrolling would count as a drag, and take the focus.
         keyboardDismissMode={platform.isWeb ? 'none' : 'on-drag'}
         showsVerticalScrollIndicator={false}

@@ -81,6 +81,7 @@ export function ConversationListScreen({onAction}: ConversationListScreenProps) 
   const {gradients, backgroundColor} = headerButtonVariables;
   const rows: FlatListProps<ConversationId> = {
     data: conversationIds,
+    keyboardShouldPersistTaps: 'handled',
     keyExtractor: id => id,
     renderItem: ({item}) => (
       <ConversationRow

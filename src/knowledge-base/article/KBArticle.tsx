@@ -1,5 +1,5 @@
 import {memo, useCallback, useRef, useState} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, View} from 'react-native';
 import type {ConversationId} from '../../core/records';
 import {coveredScene} from '../../platform/accessibility/accessibility';
 import {platform} from '../../platform/platform';
@@ -148,7 +148,7 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
         {isFailed ? (
           <SomethingWentWrongScreen />
         ) : (
-          <ScrollView
+          <Accessibility.ScrollView
             ref={scrollView}
             scrollEventThrottle={16}
             onScroll={({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
@@ -173,7 +173,7 @@ export function KBArticle({id, conversationId}: KBArticleProps) {
               {similarContentEnabled && <RelatedArticles id={id} conversationId={conversationId} />}
               {openArticleLink && <OpenInBrowser link={openArticleLink} />}
             </View>
-          </ScrollView>
+          </Accessibility.ScrollView>
         )}
       </BetweenSides>
     </View>

@@ -1,11 +1,12 @@
 import {memo, useCallback, useRef} from 'react';
-import {FlatList, ScrollView, View} from 'react-native';
+import {FlatList, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import type {ChatMessage, QuickReply as QuickReplyRecord} from '../../../core/records';
 import {getUsersState, type RootState} from '../../../state/rootState';
 import {getChatUserId} from '../../../state/users/usersSelectors';
 import {conversationActions} from '../../../sync/conversations/actionCreators';
 import {useOrientation} from '../../../ui-foundation/contexts/orientation';
+import {Accessibility} from '../../../ui-foundation/kit/accessible/Accessibility';
 import {StyleSheet} from '../../../ui-foundation/kit/styles/StyleSheet';
 import {TextQuickReply} from './TextQuickReply';
 
@@ -66,20 +67,16 @@ export const QuickReplies = memo(function QuickReplies({inReplyTo, disabled = fa
     );
   if (!isLandscape) {
     return (
-      <ScrollView
-        bounces={false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.lines}
-        contentContainerStyle={styles.wrapped}
-      >
+      <Accessibility.ScrollView bounces={false} style={styles.lines} contentContainerStyle={styles.wrapped}>
         {replies.map(draw)}
-      </ScrollView>
+      </Accessibility.ScrollView>
     );
   }
   return (
     <FlatList
       horizontal
       bounces={false}
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       data={replies}
       // A phone's list takes the app's direction for its own, and would leave out those that are on the screen.

@@ -22,6 +22,17 @@ export function AccessibleText({id, accessibilityConfig, ...props}: AccessibleTe
   return <Lines testID={id} allowFontScaling={false} {...settingsToProps(accessibilityConfig)} {...props} />;
 }
 
+/**
+ * While the keyboard is open, a plain one takes the first press on what it holds for itself, whatever the list around it
+ * does. Here only a press beside that closes the keyboard.
+ */
 export function AccessibleScrollView({id, accessibilityConfig, ...props}: AccessibleScrollViewProps) {
-  return <ScrollView testID={id} {...settingsToProps(accessibilityConfig)} {...props} />;
+  return (
+    <ScrollView
+      testID={id}
+      keyboardShouldPersistTaps="handled"
+      {...settingsToProps(accessibilityConfig)}
+      {...props}
+    />
+  );
 }

@@ -8,9 +8,10 @@ import {
   useRef,
   useState,
 } from 'react';
-import {type NativeScrollEvent, ScrollView, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type NativeScrollEvent, type ScrollView, type StyleProp, View, type ViewStyle} from 'react-native';
 import {coveredScene} from '../../../platform/accessibility/accessibility';
 import {prefersStillness} from '../../animation/prefersStillness';
+import {AccessibleScrollView} from '../accessible/views';
 import {getRestingOffset, getVisibleItems, type SnapGeometry} from './snapGeometry';
 import {readOffset, snapProps, snappedItemStyle, toScrollPosition} from './snapping';
 
@@ -133,7 +134,7 @@ export function SnapRow<Item>({
   const {style: snapStyle, ...snapping} = snaps ? snapProps(geometry, visibleItems[0] ?? 0) : {};
   const frame = {width: itemWidth, marginEnd: gap};
   return (
-    <ScrollView
+    <AccessibleScrollView
       horizontal
       ref={scroller}
       testID={testID}
@@ -163,7 +164,7 @@ export function SnapRow<Item>({
           </View>
         );
       })}
-    </ScrollView>
+    </AccessibleScrollView>
   );
 }
 

@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react';
-import {ScrollView, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
 import {answersTap, hiddenFromScreenReader} from '../../../platform/accessibility/accessibility';
 import {A11Y_MESSAGES} from '../../a11y/messages';
 import {testConstants} from '../../a11y/testIds';
@@ -18,7 +18,7 @@ import {QLRAccessibilityGroup} from '../accessible/AccessibilityGroup';
 import {useSetAccessibilityFocus} from '../accessible/accessibilityFocus';
 import {AccessibleButton} from '../accessible/Button';
 import {touchAreaFor} from '../accessible/touchArea';
-import {AccessibleText, AccessibleView} from '../accessible/views';
+import {AccessibleScrollView, AccessibleText, AccessibleView} from '../accessible/views';
 import {BUTTON_VARIANTS} from '../buttons/buttonTypes';
 import {StyledButton, type StyledButtonProps} from '../buttons/StyledButton';
 import {StyleSheet} from '../styles/StyleSheet';
@@ -191,7 +191,7 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
             </View>
           </AccessibleButton>
         </View>
-        <ScrollView
+        <AccessibleScrollView
           bounces={false}
           style={{
             flexGrow: 0,
@@ -211,7 +211,7 @@ export function AlertBoxContent({close, intl, descriptionId, ...options}: AlertB
                 {description}
               </AccessibleText>
             ) : null)}
-        </ScrollView>
+        </AccessibleScrollView>
         <View
           style={
             [
