@@ -10,6 +10,7 @@ import {
 } from 'react';
 import type {View} from 'react-native';
 import {InternalEventEmitter} from '../core/events/internalEvents';
+import {isRecent} from '../core/utils/isRecent';
 import {compactObject, EMPTY_OBJECT, isSameContent} from '../core/utils/objects';
 import {keepFocusInside} from '../platform/input/keptFocus';
 import {keepTouches} from '../platform/input/keptTouches';
@@ -173,7 +174,7 @@ export const MessengerRootContainer = memo(function MessengerRootContainer({
   useEffect(() => {
     let lastDismissal = -Infinity;
     const dismiss = () => {
-      if (Date.now() - lastDismissal < TIME_TO_CLOSE) return;
+      if (isRecent(lastDismissal, TIME_TO_CLOSE)) return;
       lastDismissal = Date.now();
       latest.current.onDismiss?.();
     };

@@ -189,3 +189,25 @@ test('a call from home takes the welcome from no later conversation', async ({pa
   await page.getByRole('button', {name: 'Start a conversation'}).click();
   await expect(page.getByText(/I am Wren/).last()).toBeVisible();
 });
+
+test('buttons still answer after the clock was set back', async ({page, openMessenger, dev}) => {
+  await openMessenger({user: '42'});
+  const followLink = async () => {
+    const opened = page.context().waitForEvent('page');
+    await page.getByRole('link', {name: 'Follow the parcel'}).click();
+    await (await opened).close();
+  };
+  await beginConversation(page, 'Where is my lamp?');
+  await dev('say', {kind: 'card'});
+  await followLink();
+
+  await page.evaluate(() => {
+    const {now} = Date;
+    Date.now = () => now() - 2 * 60 * 60 * 1000;
+  });
+  await followLink();
+  await button(page, 'Go back').click();
+  await button(page, 'Start a conversation').click();
+  await expect(page.getByText('Where is my lamp?')).toHaveCount(0);
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+});

@@ -3,6 +3,7 @@ import {hostModules} from '../../platform/host/hostModules';
 import type {Unsubscribe} from '../../platform/listeners';
 import {InternalEventEmitter} from '../events/internalEvents';
 import {MESSENGER_EVENTS} from '../events/internalEventTypes';
+import {isRecent} from '../utils/isRecent';
 import {isCertificateUntrustedError, UNTRUSTED_CERTIFICATE} from './environments';
 import {NetworkInterceptor} from './networkInterceptor';
 
@@ -30,7 +31,7 @@ type Channel = 'xhrRequestSuccessful' | 'websocketRequestSuccessful';
 export class SSLPinningCertificateManager {
   private static instance: SSLPinningCertificateManager | undefined;
   private state = {...INITIAL_STATE};
-  private lastRefreshTime: number | undefined;
+  private lastRefreshTime = -Infinity;
 
   static initialize(): SSLPinningCertificateManager {
     SSLPinningCertificateManager.instance?.cleanUp();
@@ -89,8 +90,8 @@ export class SSLPinningCertificateManager {
 
   private handleFailure(channel: Channel): void {
     this.state[channel] = false;
-    const sinceRefresh = this.lastRefreshTime === undefined ? Infinity : Date.now() - this.lastRefreshTime;
-    if (this.state.certificateRetryCount >= MAX_RELOADS || sinceRefresh < MIN_TIME_BETWEEN_RELOADS) {
+    const isRefreshed = isRecent(this.lastRefreshTime, MIN_TIME_BETWEEN_RELOADS);
+    if (this.state.certificateRetryCount >= MAX_RELOADS || isRefreshed) {
       this.emitConnectionFailureEvent();
     } else {
       void this.refreshSSLCertificates();
@@ -128,7 +129,7 @@ export class SSLPinningCertificateManager {
 
   onRootViewMounted({isMounted}: {isMounted: boolean}): void {
     if (!isMounted) return;
-    this.lastRefreshTime = undefined;
+    this.lastRefreshTime = -Infinity;
     if (this.state.isBootComplete) this.state.canEmitConnectionFailureEvent = true;
   }
 

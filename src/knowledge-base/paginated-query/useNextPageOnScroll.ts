@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
+import {isRecent} from '../../core/utils/isRecent';
 import {useLatest} from '../../ui-foundation/contexts/hooks';
 
 interface PagedList {
@@ -34,7 +35,7 @@ export function useNextPageOnScroll(list: PagedList) {
     },
     onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
       const {isFailedLoadingMore, fetchNext} = latest.current;
-      if (!isFailedLoadingMore || Date.now() - failedAt.current < REST_AFTER_FAILURE) return;
+      if (!isFailedLoadingMore || isRecent(failedAt.current, REST_AFTER_FAILURE)) return;
       const {contentOffset, contentSize, layoutMeasurement} = nativeEvent;
       const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
       if (left < THRESHOLD * layoutMeasurement.height) fetchNext();

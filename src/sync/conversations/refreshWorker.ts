@@ -2,6 +2,7 @@ import {type EventChannel, eventChannel} from 'redux-saga';
 import {all, call, put, race, select, take, takeLatest} from 'redux-saga/effects';
 import {ApplicationConfig} from '../../core/config/applicationConfig';
 import {hasFieldNamePresentInFilter} from '../../core/rules/filterActions';
+import {isRecent} from '../../core/utils/isRecent';
 import {appState} from '../../platform/device/appState';
 import type {AppStateName} from '../../platform/services';
 import type {ActionOf, ActionPayloads} from '../../state/actions/payloads';
@@ -57,7 +58,7 @@ export function* lostLineRefreshWorker() {
     const lostSince = Date.now();
     // What fails in a refresh is tried until the line is back.
     const [, isRefreshed]: unknown[] = yield race([call(untilLineIsBack), take(CHAT_ACTION_TYPES.REFRESH)]);
-    if (!isRefreshed && Date.now() - lostSince >= REFRESH_AFTER) yield put({type: CHAT_ACTION_TYPES.REFRESH});
+    if (!isRefreshed && !isRecent(lostSince, REFRESH_AFTER)) yield put({type: CHAT_ACTION_TYPES.REFRESH});
   }
 }
 
@@ -71,7 +72,7 @@ export function* appStateRefreshWorker() {
     while (true) {
       const state: AppStateName = yield take(changes);
       if (state !== 'active') awaySince = Date.now();
-      else if (awaySince !== undefined && Date.now() - awaySince >= REFRESH_AFTER) {
+      else if (awaySince !== undefined && !isRecent(awaySince, REFRESH_AFTER)) {
         awaySince = undefined;
         yield put({type: CHAT_ACTION_TYPES.REFRESH});
       }

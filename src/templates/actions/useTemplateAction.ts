@@ -1,6 +1,7 @@
 import {useCallback, useMemo, useRef, useState} from 'react';
 import {useSelector} from 'react-redux';
 import {ACTION} from '../../core/analytics/actions';
+import {isRecent} from '../../core/utils/isRecent';
 import type {RaiseTemplateAction, TemplateProps} from '../../shell/attachments/attachmentViews';
 import {useAnalyticsEventContext} from '../../shell/contexts/analytics';
 import {bindActionToPromise} from '../../state/bindActionToPromise';
@@ -35,12 +36,12 @@ export function useTemplateAction(template: TemplateProps): TemplateActions {
   const [isInFlight, setInFlight] = useState(false);
   // A second press can come before the template is drawn as busy.
   const isBusy = useRef(false);
-  const restsUntil = useRef(0);
+  const lastRaise = useRef(0);
   const latest = useLatest({...template, sender, trackEvent});
 
   const raise = useCallback<RaiseTemplateAction>(
     ({type, payload}) => {
-      if (isBusy.current || Date.now() < restsUntil.current) return;
+      if (isBusy.current || isRecent(lastRaise.current, REST)) return;
       const {messageId, conversationId, ...current} = latest.current;
       const attachment = getAdaptedRichTextCarouselAttachment(current.attachment);
       const actionId = type as string | undefined;
@@ -50,7 +51,7 @@ export function useTemplateAction(template: TemplateProps): TemplateActions {
       };
 
       setBusy(true);
-      restsUntil.current = Date.now() + REST;
+      lastRaise.current = Date.now();
       triggerAttachmentAction({
         actionParams: {
           attachment,

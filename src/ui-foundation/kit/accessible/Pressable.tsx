@@ -7,6 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import {isRecent} from '../../../core/utils/isRecent';
 import {useFocusWhileDisabled} from '../../../platform/input/keptFocus';
 import {settingsToProps} from '../../a11y/settings';
 import {TouchAreaView, touchAreaFor} from './touchArea';
@@ -53,9 +54,8 @@ export function AccessiblePressable<Data = unknown>({
 
   const record = ({nativeEvent}: GestureResponderEvent) => ({data: data as Data, nativeEvent});
   const press = (event: GestureResponderEvent) => {
-    const now = Date.now();
-    if (now - lastPress.current < throttleDuration) return;
-    lastPress.current = now;
+    if (isRecent(lastPress.current, throttleDuration)) return;
+    lastPress.current = Date.now();
     onPress?.(record(event));
   };
 
