@@ -170,3 +170,26 @@ showing('messages that mean harm do none: the user reads them and writes on', as
   await write(page, 'Who are you?');
   await expect(page.getByText('Who are you?').last()).toBeInViewport();
 });
+
+showing(
+  'a brand sets how wide choices are, and the space on each side of buttons',
+  async ({page, show, dev}) => {
+    const attachment = {
+      quickSelect: {button: {minWidth: '60%'}},
+      carousel: {item: {button: {overrides: {marginLeft: 40, marginRight: 4, marginTop: 20}}}},
+    };
+    await dev('config', {application: {otherConfigs: {theme: {styles: {chatMessage: {attachment}}}}}});
+    await show('quick select card', 'carousel');
+    const first = await restingPlace(button(page, 'Alder lamp'));
+    const second = await restingPlace(button(page, 'Morning mug'));
+    expect(second.x, 'they stand below each other').toBe(first.x);
+
+    const card = await restingPlace(page.getByLabel('Carousel Item 1 of 4'));
+    const choice = await restingPlace(button(page, 'I like this one').first());
+    expect({
+      left: choice.x - card.x,
+      right: card.x + card.width - choice.x - choice.width,
+      bottom: card.y + card.height - choice.y - choice.height,
+    }).toEqual({left: 40, right: 4, bottom: 16 + 20});
+  },
+);

@@ -46,8 +46,10 @@ export const carouselStyles = StyleSheet.generate(({colors, on, textTypes, style
     descriptionBox: {...stylePickers.padding(item.description)},
     buttons: {
       marginTop: item.contentAndButtonGroupGutterWidth,
-      paddingHorizontal: item.button.overrides.marginLeft,
-      paddingVertical: item.button.overrides.marginTop,
+      paddingTop: item.button.overrides.marginTop,
+      paddingRight: item.button.overrides.marginRight,
+      paddingBottom: item.button.overrides.marginBottom,
+      paddingLeft: item.button.overrides.marginLeft,
     },
     dimmed: {
       ...StyleSheet.absoluteFill,
@@ -62,10 +64,11 @@ export const carouselStyles = StyleSheet.generate(({colors, on, textTypes, style
 export const carouselVariables = StyleSheet.generateVariables(({styles: theme}) => {
   const {item, arrow} = theme.chatMessage.attachment.carousel;
   const {paddingLeft = 0, paddingRight = 0} = item;
+  const {marginLeft = 0, marginRight = 0} = item.button.overrides;
   return {
     arrowIconColor: arrow.icon.fill,
     arrowIconSize: Math.max(arrow.icon.height, arrow.icon.width),
     gap: item.buttonGroupGutterWidth,
-    spaceBesideButtons: paddingLeft + paddingRight + 2 * (item.button.overrides.marginLeft ?? 0) + 2,
+    spaceBesideButtons: paddingLeft + paddingRight + marginLeft + marginRight + 2,
   };
 });

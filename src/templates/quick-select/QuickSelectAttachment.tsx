@@ -5,6 +5,7 @@ import type {InteractiveTemplateProps} from '../../shell/attachments/attachmentV
 import {useChatMessageMaxWidth} from '../../shell/attachments/messageWidths';
 import {testConstants} from '../../ui-foundation/a11y/testIds';
 import {ButtonGrid} from '../../ui-foundation/kit/buttons/ButtonGrid';
+import {toPoints} from '../../ui-foundation/kit/styles/styleUtils';
 import {AnswerButton, type AnswerButtonProps} from '../card/AnswerButton';
 import {toText} from '../card/cardFields';
 import {useHandleButtonClick} from '../card/useHandleButtonClick';
@@ -53,10 +54,11 @@ const QuickSelectButton = ({styles, ...choice}: AnswerButtonProps & ButtonLook) 
 /** Side by side in rows of the same length. */
 function QuickSelectCard({buttons, renderButton}: LayoutProps) {
   const maxWidth = useChatMessageMaxWidth();
+  const minWidth = Math.max(variables.cardWidth, toPoints(variables.leastCardWidth, maxWidth));
   return (
     <ButtonGrid
       buttons={buttons}
-      layoutConstraints={{minWidth: variables.cardWidth, gap: variables.cardGap}}
+      layoutConstraints={{minWidth, gap: variables.cardGap}}
       expectedWidth={maxWidth}
       renderButton={(button, grid) =>
         renderButton(button, {...variables.card, ...grid, styles: quickSelectStyles})

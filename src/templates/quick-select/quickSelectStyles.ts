@@ -36,6 +36,7 @@ export const quickSelectVariables = StyleSheet.generateVariables(({styles: {chat
     card: {size, variant},
     pill: {size: pills.button.size, variant: pills.button.variant},
     cardGap: quickSelect.gap,
+    leastCardWidth: quickSelect.button.minWidth,
     cardWidth: icon.width + paddingLeft + paddingRight + 2 * button.standard.default.borderWidth,
   };
 });

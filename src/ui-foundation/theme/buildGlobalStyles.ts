@@ -7,6 +7,7 @@ import {fontDescriptors} from '../kit/styles/fonts';
 import {type CssGradient, getLinearGradientProps} from '../kit/styles/linearGradient';
 import {StyleSheet} from '../kit/styles/StyleSheet';
 import type {StyleVariables} from '../kit/styles/styleTypes';
+import {valueAt} from '../valueAt';
 import {buildBaseTheme} from './baseTheme';
 import {colorDescriptors} from './colorDescriptors';
 import {isColor, toPlainColor} from './colors';
@@ -82,8 +83,18 @@ const adaptGround = (header: StyleTree): StyleTree =>
     ? {gradients: '', ...header}
     : {...header, backgroundColor: getMainColor(header.gradients)};
 
+/** A margin that a brand gives for one side holds for the one across, too, unless that has its own. */
+function pairMargins(margins: unknown): void {
+  if (!isGroup(margins)) return;
+  margins.marginLeft ??= margins.marginRight;
+  margins.marginRight ??= margins.marginLeft;
+  margins.marginTop ??= margins.marginBottom;
+  margins.marginBottom ??= margins.marginTop;
+}
+
 /** What a brand makes of its header reaches the large one too, unless that has its own. */
 function adaptStyles(styles: StyleTree): StyleTree {
+  pairMargins(valueAt(styles, 'chatMessage.attachment.carousel.item.button.overrides'));
   if (!isGroup(styles.header)) return styles;
   const header = adaptGround(styles.header);
   const large = adaptGround(isGroup(header.lg) ? header.lg : {});
