@@ -92,6 +92,45 @@ test('older messages follow also when nothing of the newest page is shown', asyn
   await expect(bubble(page, /^20\. /)).toBeInViewport();
 });
 
+test('older messages follow also when all newer ones were withdrawn, before the chat is opened or between two visits', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  const {conversationId} = await dev<{conversationId: string}>('history', {userId: '42', messages: 80});
+  const ids: string[] = [];
+  let kept = 40;
+  await page.route('**/fetchMessage*', async route => {
+    const response = await route.fetch();
+    const json = await response.json();
+    for (const message of json.results ?? [json]) {
+      const number = Number.parseInt(message.messagePayload.text, 10);
+      ids[number] = message.id;
+      message.deleted = number > kept;
+    }
+    await route.fulfill({response, json});
+  });
+  await openMessenger({user: '42'});
+  await page.getByText(/^80\. /).click();
+  await expect(bubble(page, /^40\. /)).toBeInViewport();
+
+  await page.evaluate(() => window.host?.command('goBack'));
+  await expect(page.getByPlaceholder('Write a message')).toHaveCount(0);
+  kept = 20;
+  for (const messageId of ids.slice(21, 41)) {
+    const event = {conversationId, sender: 'P_101', payload: {type: 'MESSAGE_UPDATED', messageId}};
+    await dev('event', {userId: 'C_42', event});
+  }
+  await expect
+    .poll(
+      async () =>
+        (await dev<SentRequest[]>('requests')).filter(({path}) => path.endsWith('/fetchMessage')).length,
+    )
+    .toBe(20);
+  await page.getByText(/^80\. /).click();
+  await expect(bubble(page, /^20\. /)).toBeInViewport();
+});
+
 test('what came in meanwhile is found from its beginning, however long it is, and then counts as read', async ({
   page,
   openMessenger,

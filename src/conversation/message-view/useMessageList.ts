@@ -44,14 +44,15 @@ interface Options
   chatView: RefObject<ChatViewHandle | null>;
 }
 
-/** The list asks for an older page once it has grown. One of which nothing is shown is followed by the next at once. */
+/** The list asks for an older page once it has grown. One of which nothing is shown or left is followed by the next at once. */
 function useHiddenPages(latest: RefObject<Options>): void {
   const oldestId = latest.current.items?.[0]?.id;
   const shownBefore = useRef<string>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page brings another one
   useEffect(() => {
     const {entries, hasMore, loadPreviousMessages} = latest.current;
     const oldestShown = entries.at(-1)?._id;
-    const isHidden = oldestId !== undefined && oldestShown === shownBefore.current;
+    const isHidden = oldestShown === shownBefore.current;
     shownBefore.current = oldestShown;
     if (!isHidden || !hasMore) return;
     // By then the page that has just come is done with.

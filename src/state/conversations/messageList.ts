@@ -69,15 +69,16 @@ function removeAt(items: ChatMessage[], index: number): void {
   if (index >= 0) items.splice(index, 1);
 }
 
+export const cursorAt = (direction: string, message: ChatMessage | undefined): string | undefined =>
+  message &&
+  new CursorBuilder()
+    .setDirection(direction)
+    .setMessageCreationTime(message.creationTime)
+    .setMessageId(message.id)
+    .build();
+
 function withCursors(state: State): State {
   if (state.items.length === 0) return state;
-  const cursorAt = (direction: string, message: ChatMessage | undefined) =>
-    message &&
-    new CursorBuilder()
-      .setDirection(direction)
-      .setMessageCreationTime(message.creationTime)
-      .setMessageId(message.id)
-      .build();
   return {
     ...state,
     cursorInfo: {

@@ -10,7 +10,8 @@ import type {
 } from '../../state/actions/payloads';
 import {CONVERSATION_ACTION_TYPES as TYPES} from '../../state/actions/types';
 import {getChatConversationById} from '../../state/conversations/chatConversationSelectors';
-import {hasLostCursor, type MessagePage} from '../../state/conversations/messageList';
+import {CURSOR_DIRECTIONS} from '../../state/conversations/cursor';
+import {cursorAt, hasLostCursor, type MessagePage} from '../../state/conversations/messageList';
 import {
   getConversationMessagesById,
   getConversations,
@@ -165,13 +166,20 @@ export function* existingCaseWorker() {
   });
 }
 
-function* loadPage({
-  conversationId,
-  cursor,
-  size,
-}: ActionPayloads['@conversation/CONVERSATION_LOAD']): Generator {
+/**
+ * Where all messages of a page were withdrawn or are empty, the one before it comes in its place: it could not be asked for
+ * from any message that is kept.
+ */
+function* loadPage(
+  wanted: ActionPayloads['@conversation/CONVERSATION_LOAD'],
+  from = wanted.cursor,
+): Generator {
+  const {conversationId, cursor, size} = wanted;
   const request = yield* beginRequest(messagesOf(conversationId));
-  const page = (yield conversationService.fetchConversation(conversationId, {size, cursor})) as MessagePage;
+  const page = (yield conversationService.fetchConversation(conversationId, {
+    size,
+    cursor: from,
+  })) as MessagePage;
   for (const {id = '', deleted} of page.results ?? []) {
     if (deleted) yield put(conversationActions.removeMessage(conversationId, id));
   }
@@ -182,6 +190,11 @@ function* loadPage({
   const messages = getConversationMessagesById(chatConversations, conversationId);
   if (hasLostCursor(messages, cursor)) {
     yield* loadPage({conversationId, cursor: messages?.cursorInfo.beforeCursor, size});
+    return;
+  }
+  const next = cursorAt(CURSOR_DIRECTIONS.BEFORE, page.results?.[0]);
+  if (received.length === 0 && page.hasMore && next && next !== from) {
+    yield* loadPage(wanted, next);
     return;
   }
   const results = yield* keepNewer(request, received);
