@@ -17,5 +17,5 @@ export const HOLD_NEXT_MESSAGE_FOR = 5000;
 
 /** While the user types, the server is told again. */
 export const TELL_TYPING_AGAIN_AFTER = 25000;
-/** An indicator ends by itself. */
+/** An indicator ends by itself, but not before the server is told again. */
 export const TYPING_TIMEOUT = 30000;

@@ -17,28 +17,11 @@ export function* untilLineIsBack() {
 }
 
 /** The pause before a further try grows with each. A line that is back ends it at once. */
-function* pauseBeforeTry(tries: number) {
+export function* untilNextTry(tries: number) {
   yield race([delay(tryAgainAfter(tries)), call(untilLineIsBack)]);
-}
-
-type Request = () => Promise<unknown> | Generator;
-
-/** Tries until the server has understood, also when it then refuses. What can't pass by itself is thrown at once. */
-function* untilAnswered(
-  request: Request,
-  onPassingFailure: () => void,
-  mayPass: (error: unknown) => boolean,
-) {
-  for (let tries = 0; ; tries += 1) {
-    try {
-      const answer: unknown = yield call(request);
-      return answer;
-    } catch (error) {
-      if (!mayPass(error)) throw error;
-    }
-    onPassingFailure();
-    yield* untilNextTry(tries);
-  }
+  // The host is told of each request that is refused with its session, and of no poll.
+  if (serverLine.isDoubtful()) yield race([call(serverLine.poll), delay(POLL_INTERVAL)]);
+  if (serverLine.getRefusal() === 401) yield race([call(untilLineIsBack), chatSession.get().over]);
 }
 
 interface Question<Answer> {
@@ -49,7 +32,7 @@ interface Question<Answer> {
   mayPass?: (error: unknown) => boolean;
 }
 
-/** The same for whoever is no worker. Gives what ends it, after which nothing is called. */
+/** For whoever is no worker. Gives what ends it, after which nothing is called. */
 export function askUntilAnswered<Answer>({
   ask,
   onAnswer,
@@ -57,19 +40,27 @@ export function askUntilAnswered<Answer>({
   mayPass = isPassingFailure,
 }: Question<Answer>): () => void {
   const task = runSaga({}, function* () {
-    let answer: unknown;
-    try {
-      answer = yield* untilAnswered(ask, () => onFailure(false), mayPass);
-    } catch {
-      onFailure(true);
-      return;
+    let answer: Answer | undefined;
+    for (let tries = 0; ; tries += 1) {
+      try {
+        answer = yield call(ask);
+        break;
+      } catch (error) {
+        const isFinal = !mayPass(error);
+        onFailure(isFinal);
+        if (isFinal) return;
+      }
+      yield* untilNextTry(tries);
     }
     onAnswer(answer as Answer);
   });
   return () => task.cancel();
 }
 
-/** After so many refusals the server means it: two minutes for one that waits alone, and longer the more wait in turn. */
+/**
+ * After so many refusals the server means it: after three minutes for the list and for a page of the history, after two for
+ * anything else that waits alone, and later the more wait in turn.
+ */
 const BELIEVED_REFUSALS = 8;
 const refusals = new WeakMap<object, number>();
 
@@ -85,13 +76,6 @@ export function mayStillCome(error: unknown, wanted: object): boolean {
 
 /** Tries them, and puts into `failed` what is to be tried again. */
 type Handle<Item extends object> = (items: Item[], failed: Channel<Item>) => Generator;
-
-export function* untilNextTry(tries: number) {
-  yield* pauseBeforeTry(tries);
-  // The host is told of each request that is refused with its session, and of no poll.
-  if (serverLine.isDoubtful()) yield race([call(serverLine.poll), delay(POLL_INTERVAL)]);
-  if (serverLine.getRefusal() === 401) yield race([call(untilLineIsBack), chatSession.get().over]);
-}
 
 /** Tries one after the other, the newest first and then less and less often, until one is answered. */
 function* tryInTurn<Item extends object>(waiting: Item[], missed: Channel<Item>, handle: Handle<Item>) {

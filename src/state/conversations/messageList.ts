@@ -14,7 +14,7 @@ export interface ConversationMessagesState {
   hasMore: boolean;
   loaded: boolean;
   loading: boolean;
-  /** Why the last page failed to load; empty or absent when it did not. */
+  /** Why a page failed to load; empty or absent when none did. It stays until the list is reset, whatever loads later. */
   error?: unknown;
   /** Sent messages by time, then those still being sent, then one placeholder for each user who types. */
   items: Messages;

@@ -153,7 +153,7 @@ export function* notificationEventsWorker() {
 
   /** While the screens show a message, those that come gather, and are drawn together. */
   let showing: Promise<void> | undefined;
-  function* takeTurn() {
+  function* untilDrawn() {
     yield showing;
     showing ??= whenIdle().then(() => {
       showing = undefined;
@@ -162,7 +162,7 @@ export function* notificationEventsWorker() {
 
   function* resolveOrderedNotificationEvent(slot: MessageSlot) {
     const message: ChatMessage | undefined = yield call(attempt, fetchWhatIsMissing, slot.event);
-    if (message) yield* takeTurn();
+    if (message) yield* untilDrawn();
     yield call(consumeOrderedNotificationEvents, queue.resolve(slot, message), typing);
   }
 
@@ -186,7 +186,7 @@ export function* notificationEventsWorker() {
       const data: ChatMessage | undefined =
         getConversationMessageItem(messages, messageId) ??
         (yield call(attempt, fetchConversationMessage, event, failed));
-      if (data) yield* takeTurn();
+      if (data) yield* untilDrawn();
       yield call(putNewConversationMessage, {data});
     } else yield call(handleUnorderedNotificationEvents, [event], failed);
   }
