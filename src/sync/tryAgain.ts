@@ -1,5 +1,5 @@
 import {buffers, type Channel, channel, type EventChannel, eventChannel, runSaga} from 'redux-saga';
-import {all, call, delay, flush, fork, put, race, take} from 'redux-saga/effects';
+import {all, call, delay, type Effect, flush, fork, put, race, take} from 'redux-saga/effects';
 import {chatSession} from '../core/chatSession';
 import {logError} from '../core/crash/crashReporting';
 import {isDoubtfulRefusal, isPassingFailure} from '../core/rest/requestError';
@@ -124,12 +124,13 @@ export function* tryTogether<Item extends object>(missed: Channel<Item>, handle:
 
 /**
  * Asks the same of many things, for each until it is answered. What is wanted of one that already waits for its answer is
- * asked for after that, and only the newest of it.
+ * asked for after that, and only the newest of it. What the server means to refuse is given up.
  */
 export function* askForEach<Wanted extends object>(
   type: string,
   keyOf: (wanted: Wanted) => string,
   ask: (wanted: Wanted) => Promise<unknown> | Generator,
+  giveUp: (wanted: Wanted) => Effect | undefined = () => undefined,
 ) {
   interface Question {
     newest: Wanted;
@@ -147,6 +148,7 @@ export function* askForEach<Wanted extends object>(
         return;
       }
       logError(error);
+      yield giveUp(newest);
     }
     if (question.newest === newest) open.delete(keyOf(newest));
     else yield call(answer, question);

@@ -51,6 +51,7 @@ export function startReader(handshakeDetails: HandshakeDetailsRecord) {
       });
       this.look();
       if (!messagesOf(id)?.loaded) loader.loadNextPage();
+      else if (messagesOf(id)?.lacksNewest) dispatch(conversationActions.fetchNewestMessages(id));
     },
     scrollUp(): void {
       if (messagesOf(openId)?.hasMore) loader.loadNextPage();

@@ -62,6 +62,7 @@ export function startWorkers(
   store.dispatch({type: '@@init', payload: {applicationConfig, handshakeDetails}});
 
   return {
+    store,
     actions,
     state: store.getState,
     requests,

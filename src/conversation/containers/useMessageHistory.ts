@@ -41,10 +41,11 @@ export function useMessageHistory({conversationId, messages, shouldLoadMessages}
   // A list can say that it is loading although nobody has asked for it.
   const isConnected = useNetworkContext() !== false;
   useEffect(() => {
-    const {shouldLoadMessages, messages} = latest.current;
-    if (isConnected && shouldLoadMessages && !areConversationMessageItemsLoaded(messages))
-      loader.loadNextPage();
-  }, [isConnected, latest, loader]);
+    const {conversationId, shouldLoadMessages, messages} = latest.current;
+    if (!isConnected || !shouldLoadMessages) return;
+    if (!areConversationMessageItemsLoaded(messages)) loader.loadNextPage();
+    else if (messages?.lacksNewest) dispatch(conversationActions.fetchNewestMessages(conversationId));
+  }, [isConnected, dispatch, latest, loader]);
 
   // What went wrong at an earlier visit says nothing about this one.
   const [earlierError] = useState(getConversationMessagesError(messages));

@@ -158,6 +158,7 @@ export interface ActionPayloads {
   };
   '@conversation/CONVERSATION_LOAD_FAILED': InConversation & {error?: unknown};
   '@conversation/NEWEST_MESSAGES_LOAD': InConversation;
+  '@conversation/NEWEST_MESSAGES_MISSED': InConversation;
   '@conversation/CONVERSATIONS_UPDATED': ConversationsUpdate;
   '@conversation/CLIENT_CONTEXT_UPDATE': {context?: LooseRecord};
   '@conversation/EXISTING_CONVERSATION_ADD': InConversation & {caseId?: string};

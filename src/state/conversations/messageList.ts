@@ -14,6 +14,8 @@ export interface ConversationMessagesState {
   hasMore: boolean;
   loaded: boolean;
   loading: boolean;
+  /** The server has refused some of the newest messages for so long that nobody asks for them any more. */
+  lacksNewest?: boolean;
   /** Why a page failed to load; empty or absent when none did. It stays until the list is reset, whatever loads later. */
   error?: unknown;
   /** Sent messages by time, then those still being sent, then one placeholder for each user who types. */
@@ -339,7 +341,8 @@ export function mergeConversationMessages(state: State, page: MessagePage, curso
     const joined = hasMore && !cursor ? withoutGap(state, results) : state;
     merged = mergePage(joined, results, cursor);
   }
-  return {...withCursors(merged), loading: false, hasMore: Boolean(hasMore), loaded: true};
+  const lacksNewest = Boolean(cursor && state.lacksNewest);
+  return {...withCursors(merged), loading: false, hasMore: Boolean(hasMore), loaded: true, lacksNewest};
 }
 
 /**

@@ -77,6 +77,8 @@ export function conversationMessagesReducer(state: State = INITIAL_STATE, action
       return {...state, loading: true};
     case TYPES.CONVERSATION_LOAD_FAILED:
       return {...state, loading: false, error: payload.error};
+    case TYPES.NEWEST_MESSAGES_MISSED:
+      return {...state, lacksNewest: true};
     case TYPES.CONVERSATION_LOADED:
       return mergeConversationMessages(state, payload.conversationMessagesResponse, payload.cursor);
 

@@ -75,6 +75,9 @@ export const conversationActions = {
   /** Until the server gives them. */
   fetchNewestMessages: (conversationId: ConversationId) =>
     action(TYPES.NEWEST_MESSAGES_LOAD, {conversationId}),
+  /** They are asked for when the conversation is opened the next time. */
+  missNewestMessages: (conversationId: ConversationId) =>
+    action(TYPES.NEWEST_MESSAGES_MISSED, {conversationId}),
 
   fetchFaq: (conversationId: ConversationId, query: string, faqAttachment?: Attachment) =>
     awaited(TYPES.FAQ_LOAD, {conversationId, query, faqAttachment}),

@@ -28,6 +28,7 @@ export function* newestMessagesWorker() {
       const size = Math.max(known, DEFAULT_PAGE_SIZE);
       yield* answerTo(conversationActions.fetchConversation(conversationId, {size}))();
     },
+    ({conversationId}) => put(conversationActions.missNewestMessages(conversationId)),
   );
 }
 

@@ -104,10 +104,12 @@ function* fetchWhatIsMissing(event: OrderedEvent) {
   return undefined;
 }
 
+/** The conversation of the message that an event is about. */
+const whereMessageIs = ({type, payload}: NotificationEvent) =>
+  type === NEW_MESSAGE || type === MESSAGE_UPDATED ? (payload as OrderedPayload).conversationId : undefined;
+
 /** A message that the server refuses to give alone comes with its conversation. */
-function* loadInstead({type, payload}: NotificationEvent) {
-  const {conversationId} = payload as OrderedPayload;
-  if (!conversationId || (type !== NEW_MESSAGE && type !== MESSAGE_UPDATED)) return;
+function* loadInstead(conversationId: ConversationId) {
   yield put(conversationActions.fetchAllConversations(true));
   const {chatConversations}: RootState = yield select();
   if (areConversationMessageItemsLoaded(getConversationMessagesById(chatConversations, conversationId))) {
@@ -142,11 +144,13 @@ export function* notificationEventsWorker() {
     } catch (error) {
       logError(error);
       const mayCome = mayStillCome(error, event);
-      if (!isPassingFailure(error) && !refused.has(event)) {
+      const conversationId = whereMessageIs(event);
+      if (conversationId && !isPassingFailure(error) && !refused.has(event)) {
         refused.add(event);
-        yield call(loadInstead, event);
+        yield call(loadInstead, conversationId);
       }
       if (mayCome) yield put(failed, event);
+      else if (conversationId) yield put(conversationActions.missNewestMessages(conversationId));
       return undefined;
     }
   }
