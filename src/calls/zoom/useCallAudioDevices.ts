@@ -27,8 +27,12 @@ export function useCallAudioDevices(
   const [available, setAvailable] = useState(NONE);
   const [active, setActive] = useState<CallAudioDevice>();
   const [chosen, setChosen] = useState<CallAudioDevice>();
-  /** Waits for the meeting. Where the phone's other sounds go says nothing about a call. */
-  const wanted = available.find(device => isSameDevice(device, chosen)) ?? available.find(isHeadset);
+  const headsets = available.filter(isHeadset);
+  /** Waits for the meeting. Where the phone's other sounds go says nothing about a call, unless it is a headset. */
+  const wanted =
+    available.find(device => isSameDevice(device, chosen)) ??
+    headsets.find(device => isSameDevice(device, active)) ??
+    headsets[0];
   const selected = (!isInSession && wanted) || active;
 
   const select = async (device: CallAudioDevice) => {
