@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {requestFailure, startWorkers, until} from '../../../tests/node/workers';
+import {chatSession} from '../../core/chatSession';
 import type {ChatMessage} from '../../core/records';
 import {carriedMessagesWorker} from './carriedMessages';
 import {keptMessages} from './keptMessages';
@@ -23,15 +24,21 @@ vi.mock('../../platform/files/fileUpload', () => ({toUploadPart: async (file: ob
 const SEND = '/livechat/conversation/send';
 const UPLOAD = '/livechat/upload';
 const photo = {uri: 'file:///a.png', type: 'image/png', fileSize: 10, width: 1, height: 1};
+const film = {uri: 'file:///a.mp4', type: 'video/mp4', thumbnailUrl: 'file:///a.jpeg'};
 const listed = (...ids: string[]) => ({
   conversationResponse: {results: ids.map(id => ({id, participants: []})), hasMore: false},
 });
 
 /** One of the server's paths can be out of order. */
-function startApp(line: {broken?: string} = {}) {
+interface Line {
+  broken?: string;
+  status?: number;
+}
+
+function startApp(line: Line = {}) {
   const answer = <Body, Answer>(path: string, reply: (body: Body) => Answer) => ({
     [path]: (body: Body) => {
-      if (line.broken === path) throw requestFailure(path, 503);
+      if (line.broken === path) throw requestFailure(path, line.status ?? 503);
       return reply(body);
     },
   });
@@ -48,10 +55,10 @@ function startApp(line: {broken?: string} = {}) {
   return messenger;
 }
 
-async function failToSend(text: string, broken = UPLOAD) {
-  const messenger = startApp({broken});
+async function failToSend(text: string, line: Line = {broken: UPLOAD}, file: object = photo) {
+  const messenger = startApp(line);
   messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1', '2'));
-  messenger.dispatch('MEDIA_SEND', {conversationId: '1', text, attachments: [photo]});
+  messenger.dispatch('MEDIA_SEND', {conversationId: '1', text, attachments: [file]});
   await until(() => expect(messenger.messages()[0]?.messagePayload?.mediaErrorMap).toBeDefined());
   return messenger;
 }
@@ -63,42 +70,54 @@ afterEach(async () => {
 });
 
 test.each([
-  ['photo', UPLOAD],
-  ['message', SEND],
-])(
-  'a photo is there again after a restart when the %s could not be sent, and goes out once its file can be read',
-  async (_, broken) => {
-    await failToSend('It is broken', broken);
-    await until(() => expect(JSON.stringify(kept)).toContain('It is broken'));
+  ['photo', photo, UPLOAD],
+  ['photo whose message could not be sent', photo, SEND],
+  ['film', film, UPLOAD],
+])('a %s is there again after a restart, and goes out once its file can be read', async (_, file, broken) => {
+  await failToSend('It is broken', {broken}, file);
+  await until(() => expect(JSON.stringify(kept)).toContain('It is broken'));
 
-    const line: {broken?: string} = {broken: UPLOAD};
-    const messenger = startApp(line);
-    messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+  const line: Line = {broken: UPLOAD};
+  const messenger = startApp(line);
+  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '1',
+    conversationMessagesResponse: {results: []},
+  });
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
+  const payload = () => messenger.messages()[0].messagePayload;
+  expect(payload()).toMatchObject({text: 'It is broken', mediaAttachments: [{url: file.uri}]});
+  expect(payload()?.mediaErrorMap, 'the file itself is shown').toBeUndefined();
+
+  const retry = () =>
+    messenger.dispatch('@conversation/MESSAGE_RESEND', {
       conversationId: '1',
-      conversationMessagesResponse: {results: []},
+      chatMessage: messenger.messages()[0],
     });
-    await until(() => expect(messenger.failedIds()).toHaveLength(1));
-    const payload = () => messenger.messages()[0].messagePayload;
-    expect(payload()).toMatchObject({text: 'It is broken', mediaAttachments: [{url: photo.uri}]});
-    expect(payload()?.mediaErrorMap, 'the photo itself is shown').toBeUndefined();
+  retry();
+  await until(() => expect(Object.values(payload()?.mediaErrorMap ?? {})).toEqual(['DEFAULT']));
+  line.broken = undefined;
+  retry();
+  await until(() => expect(messenger.messages()).toMatchObject([{id: 'sent'}]));
+  expect(payload()).toMatchObject({
+    text: 'It is broken',
+    mediaAttachments: [{fileToken: `token of ${file.uri}`}],
+  });
+  await until(() => expect(kept).toBeUndefined());
+});
 
-    const retry = () =>
-      messenger.dispatch('@conversation/MESSAGE_RESEND', {
-        conversationId: '1',
-        chatMessage: messenger.messages()[0],
-      });
-    retry();
-    await until(() => expect(Object.values(payload()?.mediaErrorMap ?? {})).toEqual(['DEFAULT']));
-    line.broken = undefined;
-    retry();
-    await until(() => expect(messenger.messages()).toMatchObject([{id: 'sent'}]));
-    expect(payload()).toMatchObject({
-      text: 'It is broken',
-      mediaAttachments: [{fileToken: `token of ${photo.uri}`}],
-    });
-    await until(() => expect(kept).toBeUndefined());
-  },
-);
+test('a photo that is too large says so after a restart, too', async () => {
+  await failToSend('', {broken: UPLOAD, status: 413});
+  await until(() => expect(JSON.stringify(kept)).toContain('ENTITY_TOO_LARGE'));
+  const messenger = startApp();
+  messenger.dispatch('@conversation/CONVERSATION_LOADED', {
+    conversationId: '1',
+    conversationMessagesResponse: {results: []},
+  });
+  await until(() => expect(messenger.failedIds()).toHaveLength(1));
+  const {items, failedItemErrors} = messenger.state().chatConversations.conversationParts['1'].messages;
+  expect(Object.values(items[0].messagePayload?.mediaErrorMap ?? {})).toEqual(['ENTITY_TOO_LARGE']);
+  expect(Object.values(failedItemErrors), 'nothing else is said').toEqual([undefined]);
+});
 
 test.each([
   ['here', '@conversation/CONVERSATIONS_UPDATED', {conversationId: '1', deleted: true}],
@@ -133,19 +152,21 @@ test('a conversation that the list lacks, and that can be opened all the same, h
 });
 
 test.each([
-  ['', false],
-  [', also when the answer got lost', true],
+  ['', undefined],
+  [', also when the answer got lost', 'lost'],
+  [', also when the answer was still to come', 'late'],
 ])(
   'a photo without which its message went out can still be sent when the visitor has signed in%s',
-  async (_, isLost) => {
+  async (_, answer) => {
     let isBroken = true;
     const answers = {
       [UPLOAD]: ({file}: {file: {uri: string}}) => {
         if (isBroken && file.uri === photo.uri) throw requestFailure(UPLOAD, 503);
         return file.uri;
       },
-      [SEND]: (message: ChatMessage) => {
-        if (isBroken && isLost) throw requestFailure(SEND, 503);
+      [SEND]: async (message: ChatMessage) => {
+        if (isBroken && answer === 'lost') throw requestFailure(SEND, 503);
+        if (answer === 'late') await until(() => expect(isBroken).toBe(false));
         return {...message, id: `of ${message.clientMessageId}`, creationTime: 5};
       },
     };
@@ -155,9 +176,12 @@ test.each([
     messenger.dispatch('@conversation/COLLECTION_LOADED', listed('1'));
     const attachments = [photo, {...photo, uri: 'file:///b.png', fileName: 'b.png'}];
     messenger.dispatch('MEDIA_SEND', {conversationId: '1', text: 'It is broken', attachments});
-    await until(() => expect(messenger.messages()[0]?.messagePayload?.mediaErrorMap).toBeDefined());
+    await until(() => expect(messenger.requests.at(-1)?.path).toBe(SEND));
+    if (answer !== 'late')
+      await until(() => expect(messenger.messages()[0].messagePayload?.mediaErrorMap).toBeDefined());
 
     const [{clientMessageId}] = messenger.messages();
+    chatSession.end({hasUserLeft: false});
     const payload = {cleanupType: 'ANONYMOUS_TO_AUTHENTICATED', oldState: messenger.state()};
     messenger.dispatch('CLEAR_STORE_NATIVE', payload);
     const onServer = {text: 'It is broken', mediaAttachments: [{title: 'b.png', url: 'https://s/b.png'}]};

@@ -1,6 +1,12 @@
 import {call, put, select} from 'redux-saga/effects';
 import {chatSession} from '../../core/chatSession';
-import type {ChatMessage, ConversationId, MessagePayload} from '../../core/records';
+import type {
+  ChatMessage,
+  ConversationId,
+  FileAttachment,
+  LooseRecord,
+  MessagePayload,
+} from '../../core/records';
 import {generateUuidV4} from '../../core/utils/uuid';
 import type {StoreReset} from '../../state/actions/payloads';
 import {
@@ -31,17 +37,21 @@ function isGone({chatConversations}: RootState, id: ConversationId): boolean {
   return conversation ? Boolean(conversation.deleted) : loaded && failedLoads === 0 && !hasMore;
 }
 
-/** Files without which their message went out wait for the user as a message of their own. */
+/**
+ * Files without which their message went out wait for the user as a message of their own. Where the server's copy is news,
+ * the app may have been closed before anybody noted which ones had failed.
+ */
 function toLeftBehind(message: ChatMessage, serverCopy?: ChatMessage): ChatMessage[] {
+  const {messageType, mediaErrorMap, mediaAttachments: files = []} = message.messagePayload ?? {};
+  const picked = (message.attachments ?? []) as LooseRecord[];
   const arrived = serverCopy?.messagePayload?.mediaAttachments?.map(({title}) => title) ?? [];
-  const failed = getFailedFiles(message);
-  if (arrived.length >= failed.length) return [];
-  const mediaAttachments = failed.filter(({title}) => !arrived.includes(title));
+  const missing = serverCopy ? files : getFailedFiles(message);
+  if (arrived.length >= missing.length) return [];
+  const mediaAttachments = missing.filter(({title}) => !arrived.includes(title));
   if (mediaAttachments.length === 0) return [];
-  const {messageType, mediaErrorMap} = message.messagePayload ?? {};
   return [
     {
-      attachments: mediaAttachments.map(getPickedFile),
+      attachments: mediaAttachments.map(file => getPickedFile(file) ?? picked[files.indexOf(file)]),
       messagePayload: {messageType, mediaErrorMap, mediaAttachments},
     },
   ];
@@ -66,10 +76,20 @@ function collectUnsent(state: RootState): Luggage['unsent'] {
   });
 }
 
+/** The address of a film that has failed is that of its picture. */
+const withOwnAddress = (file: FileAttachment): FileAttachment => ({
+  ...file,
+  url: (getPickedFile(file)?.uri as string | undefined) ?? file.url,
+});
+
 /** A file with which nothing else is wrong than that it was not sent is shown as it is. */
-function withFilesShown({mediaErrorMap, ...messagePayload}: MessagePayload): MessagePayload {
+function withFilesShown({mediaErrorMap, mediaAttachments, ...payload}: MessagePayload): MessagePayload {
   const marks = Object.entries(mediaErrorMap ?? {}).filter(([, mark]) => mark !== 'DEFAULT');
-  return {...messagePayload, ...(marks.length > 0 && {mediaErrorMap: Object.fromEntries(marks)})};
+  return {
+    ...payload,
+    ...(mediaAttachments && {mediaAttachments: mediaAttachments.map(withOwnAddress)}),
+    ...(marks.length > 0 && {mediaErrorMap: Object.fromEntries(marks)}),
+  };
 }
 
 /** They stand in the conversation as messages that could not be sent, unless the server has got them after all. */
@@ -111,6 +131,7 @@ const CHANGES: string[] = [
   TYPES.MESSAGE_SEND_TRANSIENT,
   TYPES.MESSAGE_SEND_SUCCESS,
   TYPES.MESSAGE_SEND_FAILURE,
+  TYPES.MESSAGE_UPDATED,
   TYPES.MESSAGE_REMOVED,
   TYPES.MESSAGE_RECEIVED,
   TYPES.CONVERSATION_LOADED,

@@ -1,5 +1,4 @@
 import {logError} from '../../core/crash/crashReporting';
-import {FAILED_ITEM_ERROR_TYPES} from '../../core/files/fileKinds';
 import type {ChatMessage, ConversationId, UserId} from '../../core/records';
 import {makeSecret} from '../../core/storage/secret';
 import {isPlainRecord} from '../../core/utils/objects';
@@ -22,7 +21,7 @@ export interface Luggage {
 /** What was entered into a form is for the server alone. Of a file only its address is known, which may be dead by then. */
 function toKept({chatMessage}: Unsent): Unsent[] {
   if (chatMessage.messagePayload?.attachment?.filledForm) return [];
-  return [{chatMessage, error: FAILED_ITEM_ERROR_TYPES.DEFAULT}];
+  return [{chatMessage}];
 }
 
 const secret = makeSecret('qlr-chat-unsent');
