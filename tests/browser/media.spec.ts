@@ -110,6 +110,24 @@ test('a photo is there at once, and stays while the server’s copy is fetched',
   await expect(own).toHaveCount(0);
 });
 
+test('nothing seems to be under way in the preview of a photo that could not be sent before a restart', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger(latest);
+  await attach(page, 'lamp.png');
+  await dev('respond', {path: '/livechat/upload', status: 503});
+  await button(page, 'Send Message').click();
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await expect.poll(() => page.evaluate(() => 'qlr-chat-unsent' in localStorage)).toBe(true);
+  await openMessenger(latest);
+  await expect(page.getByText("Couldn't send.")).toBeVisible();
+  await collage(page).getByTestId('uploadedMedia').click();
+  await expect(title(page, 'lamp.png')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
 test('a photo that could not be loaded comes as soon as the phone is online again', async ({
   page,
   context,

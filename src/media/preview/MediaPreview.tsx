@@ -49,6 +49,7 @@ export function MediaPreview({
   mediaIndex = 0,
   isReady = false,
   isOwnMessage = false,
+  isUnsent = false,
   currentMessage,
   mediaErrorMap = NO_ERRORS,
   fileSizeAccessibilityConfig,
@@ -94,7 +95,7 @@ export function MediaPreview({
                       isOwnFile={isOwnMessage && (!isReady || hasFailed)}
                     />
                   )}
-                  {!hasFailed && (
+                  {!hasFailed && (isReady || !isUnsent) && (
                     <MediaDownloadButton key={`save-${currentPage}`} mediaItem={item} isReady={isReady} />
                   )}
                 </>

@@ -15,6 +15,8 @@ export interface MediaPreviewParams {
   isReady?: boolean;
   /** The user has written the message: files that the server doesn't have yet open where they are. */
   isOwnMessage?: boolean;
+  /** Nobody sends the message before the user tries again. */
+  isUnsent?: boolean;
   currentMessage?: ChatMessage;
   /** From the id of an item to what went wrong with its upload. */
   mediaErrorMap?: Readonly<Record<string, unknown>>;

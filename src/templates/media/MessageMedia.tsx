@@ -28,6 +28,8 @@ export interface MessageMediaProps {
   isMediaError?: boolean;
   renderError?: (openPreview: () => void) => ReactNode;
   isPreviewDisabled?: boolean;
+  /** The message could not be sent. */
+  hasFailed?: boolean;
 }
 
 const {MediaView} = MediaGalleryComponents;
@@ -45,6 +47,7 @@ export function MessageMedia({
   isMediaError = false,
   renderError,
   isPreviewDisabled = false,
+  hasFailed,
 }: MessageMediaProps) {
   const {formatMessage} = useIntl();
   const openMediaPreview = useOpenMediaPreview();
@@ -55,6 +58,7 @@ export function MessageMedia({
       mediaIndex,
       currentMessage,
       isOwnMessage: position === 'right',
+      isUnsent: hasFailed,
       mediaErrorMap,
       mediaAccessibilityRef: button,
       ...extra,
