@@ -174,6 +174,27 @@ test('before a message that was withdrawn, and was the only one here, the older 
   expect(requests).toHaveLength(1);
 });
 
+test.each([
+  ['cannot be had', 1, requestFailure(BASE, 400)],
+  ['cannot be named, since the server tells no times', undefined, undefined],
+])(
+  'after a page of withdrawn messages the user can write, also when the page before it %s',
+  async (_, creationTime, failure) => {
+    const gone = {id: 'gone', deleted: true, creationTime};
+    const {dispatch, requests, state} = startWorkers([conversationLoadWorker], {
+      [`${BASE}/fetchMessages`]: () =>
+        requests.length > 1 ? Promise.reject(failure) : {results: [gone], hasMore: true},
+      [`${BASE}/chatUsers`]: () => [],
+    });
+    const outcome = new Promise((resolve, reject) =>
+      dispatch('@conversation/CONVERSATION_LOAD', {conversationId: '1'}, {resolve, reject}),
+    );
+    expect(await outcome.catch(error => error)).toBe(failure);
+    expect(requests).toHaveLength(failure ? 2 : 1);
+    expect(state().chatConversations.conversationParts['1'].messages.loaded).toBe(true);
+  },
+);
+
 test('people whom a broken server does not name are asked for together, less and less often', async () => {
   vi.useFakeTimers();
   let isBroken = true;

@@ -1,7 +1,13 @@
 import {call, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects';
 import {logError} from '../../core/crash/crashReporting';
-import type {ChatConversation, ConversationId, LooseRecord, StoreAction} from '../../core/records';
-import {isBadRequestError} from '../../core/rest/requestError';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ConversationId,
+  LooseRecord,
+  StoreAction,
+} from '../../core/records';
+import {isBadRequestError, isDoubtfulRefusal, isPassingFailure} from '../../core/rest/requestError';
 import type {
   ActionOf,
   ActionPayloads,
@@ -192,16 +198,25 @@ function* loadPage(
     yield* loadPage({conversationId, cursor: messages?.cursorInfo.beforeCursor, size});
     return;
   }
-  const next = cursorAt(CURSOR_DIRECTIONS.BEFORE, page.results?.[0]);
+  // Of what was withdrawn, a server may tell the id alone.
+  const oldest = page.results?.find(({id, creationTime}) => id && creationTime);
+  const next = cursorAt(CURSOR_DIRECTIONS.BEFORE, oldest);
+  const show = (results: ChatMessage[]) =>
+    put({
+      type: TYPES.CONVERSATION_LOADED,
+      payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
+    });
   if (received.length === 0 && page.hasMore && next && next !== from) {
-    yield* loadPage(wanted, next);
+    try {
+      yield* loadPage(wanted, next);
+    } catch (error) {
+      // Nobody asks again: the user sees at least what they write.
+      if (!isPassingFailure(error) && !isDoubtfulRefusal(error)) yield show([]);
+      throw error;
+    }
     return;
   }
-  const results = yield* keepNewer(request, received);
-  yield put({
-    type: TYPES.CONVERSATION_LOADED,
-    payload: {conversationMessagesResponse: {...page, results}, conversationId, cursor},
-  });
+  yield show(yield* keepNewer(request, received));
 }
 
 export function* conversationLoadWorker() {
