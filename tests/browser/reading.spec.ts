@@ -179,3 +179,28 @@ test('texts that are written quickly arrive in order on a bad network', async ({
     )
     .toEqual(texts);
 });
+
+test('a message that was missed, and comes above what has been read, does not make that news', async ({
+  page,
+  openMessenger,
+  dev,
+}) => {
+  await page.clock.install();
+  const missOne = async (route: Route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    json.results.splice(-2, 1);
+    await route.fulfill({response, json});
+  };
+  await page.route('**/fetchMessages*', missOne, {times: 1});
+  await openMessenger({...latest, screenReader: '1'});
+  await expect(page.getByText(/^Shall I send you/)).toBeVisible();
+  await setVisible(page, false);
+  await page.clock.fastForward(600_000);
+  await setVisible(page, true);
+  await expect(page.getByText(/^Oh, I see it/)).toBeVisible();
+  await dev('say', {userId: 'C_42', as: 'agent', text: 'One more thing'});
+  const told = () => page.evaluate(() => window.host?.announcements.join());
+  await expect.poll(told).toContain('One more thing');
+  expect(await told()).not.toContain('Shall I send you');
+});

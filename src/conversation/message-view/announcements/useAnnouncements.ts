@@ -120,7 +120,7 @@ export function useAnnouncements({
       const isKnown =
         newestKnown &&
         toText({...newest, creationTime: newestKnown.creationTime}) === toText(newestKnown) &&
-        items.length === known.length;
+        (newest.id === newestKnown.id || items.length === known.length);
       if (isKnown) return [];
       // Several can come at once.
       const lastKnown = items.slice(0, -1).findLastIndex(({id}) => id === newestKnown?.id);
