@@ -64,3 +64,23 @@ test('a host may write null for whatever it leaves out', async ({page, openMesse
   await open({landingScreen: 'NEW_CONVERSATION', params: null, initialMessages: [null, 'Welcome back']});
   await expect(page.getByText('Welcome back')).toBeVisible();
 });
+
+for (const before of ['takeOff', 'logout']) {
+  test(`a developer who takes off with another user after ${before} reads how to sign them in`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
+    await openMessenger({user: '42'});
+    const isWarned = page.waitForEvent('console', message => message.text().includes('updateUser'));
+    const user = {id: '77', hash: await dev<string>('signature?userId=77')};
+    await page.evaluate(
+      ([name, other]) => {
+        if (name === 'logout') window.host?.command('logout');
+        window.host?.command('boot', {...window.host.settings, user: other});
+      },
+      [before, user] as const,
+    );
+    await isWarned;
+  });
+}

@@ -11,6 +11,7 @@ import {lastUser} from '../../core/storage/lastUser';
 import type {SignedInUser, TakeOffSettings, VisibilityFilter} from '../../core/types';
 import {hasNoItems} from '../../core/utils/objects';
 import type {StatusWidget} from '../../home/cards/serviceStatus';
+import {warnDeveloper} from '../../platform/warnDeveloper';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import type {MessengerNotification} from '../../sync/push/messengerNotification';
 import {getAuthSessionStatus, getNumberOfOpenConversations, getUnreadMessagesCount} from './counts';
@@ -32,7 +33,7 @@ import {
   updateWidget,
 } from './runtime';
 import {logoutUser, updateCustomUser, updateUser} from './sessionChange';
-import {isFilledText} from './takeOffSettings';
+import {adaptUser, isFilledText} from './takeOffSettings';
 
 /** Looks at the client and the first argument; names what is wrong with the call, or answers false. */
 type Guard = (client: MessengerClient, argument: never) => string | false;
@@ -85,7 +86,16 @@ const takenOffOnce = (client: MessengerClient) =>
 const signOut = (client: MessengerClient): Promise<void> =>
   client._didTakeOff ? logoutUser(client) : lastUser.signOut();
 
-const notTakenOff = (client: MessengerClient) => client._didTakeOff && 'Take off can only be called once';
+const OTHER_USER =
+  'QLRMessengerClient: takeOff begins the session once, and was ignored. Another user comes through updateUser';
+
+/** Whoever has the log off would find the app with the wrong user, and nothing that says why. */
+function notTakenOff(client: MessengerClient, settings: TakeOffSettings): string | false {
+  if (!client._didTakeOff) return false;
+  const id = adaptUser(settings?.user)?.id;
+  if (id && id !== client.chatClientSettings.user?.id) warnDeveloper(OTHER_USER);
+  return 'Take off can only be called once';
+}
 
 const notEmpty = (kind: string) => (_client: MessengerClient, context: LooseRecord) =>
   hasNoItems(context) && `${kind} cannot be empty`;
