@@ -1,4 +1,5 @@
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
+import {latestOf} from '../core/utils/latestOf';
 import {generateUuidV4} from '../core/utils/uuid';
 import type {OutboundCall, ShownCall} from '../sync/appServices';
 import {currentClient} from '../sync/currentClient';
@@ -24,19 +25,16 @@ const messages = defineMessages({
   failureMessage: 'Sorry, we could not connect the call.',
 });
 
-const hosts = new Map<VideoCallProvider, CallHost>();
+const hosts = latestOf<{provider: VideoCallProvider; host: CallHost}>();
 
 /** A call host offers itself while it is mounted. Returns the function that takes it away again. */
 export function registerCallHost(provider: VideoCallProvider, host: CallHost): () => void {
-  hosts.set(provider, host);
-  return () => {
-    if (hosts.get(provider) === host) hosts.delete(provider);
-  };
+  return hosts.add({provider, host});
 }
 
 function activeHost(): CallHost | undefined {
-  const provider = VideoCallProviderController.getVideoCallProvider();
-  return provider && hosts.get(provider);
+  const {provider, host} = hosts.get() ?? {};
+  return provider === VideoCallProviderController.getVideoCallProvider() ? host : undefined;
 }
 
 /** The one way to start, show and end a call, whoever the provider is. */

@@ -70,6 +70,7 @@ export class MessengerActionRegistry {
     if (handlers.length === 0) {
       Logger.warn(LOG_GROUPS.MESSENGER_ACTION, `No handler available for ${type} action`);
     }
-    for (const handler of handlers) handler();
+    // Of two messengers only the latest goes back.
+    for (const handler of type === 'GO_BACK' ? handlers.slice(-1) : handlers) handler();
   }
 }

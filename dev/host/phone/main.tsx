@@ -31,12 +31,14 @@ function openChat(launchOptions?: Record<string, unknown>) {
   host.open({}, launchOptions);
 }
 
+const TabbedApp = query.get('app') === 'tabs' && (await import('./TabbedApp')).TabbedApp;
+
 const app = document.createElement('div');
 app.id = 'app';
 screen.prepend(app);
 createRoot(app).render(
   <>
-    <Shop onOpenChat={() => openChat()} />
+    {TabbedApp ? <TabbedApp host={host} /> : <Shop onOpenChat={() => openChat()} />}
     <SharingBar />
     <PhoneNotification
       subscribe={pushSimulator.subscribeLocalNotifications}
@@ -56,4 +58,4 @@ void receiveCalls(`browser-${host.settings.appId}`, {
   handOver: QLRMessengerClient.handleVoipPushNotification,
 });
 
-if (query.get('autoboot') === '1') openChat();
+if (query.get('autoboot') === '1') TabbedApp ? host.command('boot') : openChat();

@@ -6,6 +6,7 @@ import type {HandshakeDetailsRecord, StoreAction} from '../../core/records';
 import type {ReInitActionHandler} from '../../core/settingsInUse';
 import type {LastUser} from '../../core/storage/lastUser';
 import type {ApplicationConfigRecord, ChatSettings, HostUser} from '../../core/types';
+import {latestOf} from '../../core/utils/latestOf';
 import {windowSize} from '../../platform/screen/windowSize';
 import {MessengerActionRegistry} from '../../shell/MessengerActionRegistry';
 import {
@@ -70,8 +71,8 @@ export class MessengerClient implements CurrentClient {
   fontScale = windowSize.get().fontScale;
   intlContextValue?: CurrentClient['intlContextValue'];
   externalEventsTracker?: object;
-  isMounted = false;
-  goBack?: () => void;
+  private readonly dismissals = latestOf<() => void>();
+  private mountedViews = 0;
 
   notificationHandler?: NotificationHandler;
   parentNotificationHandler?: NotificationHandler;
@@ -126,20 +127,26 @@ export class MessengerClient implements CurrentClient {
     return this.phase === 'failed';
   }
 
+  get isMounted(): boolean {
+    return this.mountedViews > 0;
+  }
+
+  /** Dismisses the latest view. */
+  get goBack(): (() => void) | undefined {
+    return this.dismissals.get();
+  }
+
   isRootViewMounted(): boolean {
     return this.isMounted;
   }
 
   setRootViewMountedStatus(isMounted: boolean): void {
-    this.isMounted = isMounted;
+    this.mountedViews += isMounted ? 1 : -1;
     this.sslPinningCertificateManager.onRootViewMounted({isMounted});
   }
 
   registerGoBack(goBack: () => void): () => void {
-    this.goBack = goBack;
-    return () => {
-      if (this.goBack === goBack) this.goBack = undefined;
-    };
+    return this.dismissals.add(goBack);
   }
 
   closeMessenger(): void {

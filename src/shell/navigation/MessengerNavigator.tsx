@@ -108,7 +108,7 @@ export function MessengerNavigator({
             <LoadingScreen />
           ) : (
             <StackNavigator
-              ref={navigationService.getNavigationRef()}
+              ref={navigationService.addStack}
               onSceneFocus={onSceneFocus}
               onConversationsOpen={onConversationsOpen}
               sceneConfig={sceneConfig}

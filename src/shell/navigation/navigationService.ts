@@ -1,5 +1,5 @@
-import {createRef} from 'react';
 import type {ConversationId, LooseRecord} from '../../core/records';
+import {latestOf} from '../../core/utils/latestOf';
 import {keyboard} from '../../platform/input/keyboard';
 import {isNewConversationId} from '../../state/messages/reservedIds';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
@@ -19,7 +19,12 @@ export interface StackNavigatorHandle extends SceneNavigation {
   leaveConversation(conversationId: ConversationId): void;
 }
 
-const root = createRef<StackNavigatorHandle>();
+const stacks = latestOf<StackNavigatorHandle>();
+const root = {
+  get current() {
+    return stacks.get();
+  },
+};
 
 function changeScenes(change: (stack: StackNavigatorHandle) => void): void {
   if (!root.current) return;
@@ -67,6 +72,8 @@ export const navigationService = {
   getOpenConversationId: (): ConversationId | undefined =>
     getOpenConversationIds(root.current?.getNavigationState() ?? [])[0],
   getNavigationRef: () => root,
+  /** The reference for the stack of a view. */
+  addStack: stacks.add,
 };
 
 BackPressRegistry.setSceneStack(navigationService);
