@@ -11,7 +11,7 @@ import {cobrowseSessionStore} from './service/cobrowseSessionStore';
 const getListedIds = (state: RootState) =>
   getConversationsIds(getConversations(getChatConversationsState(state)));
 
-/** Once in the life of its view, picks up a session of this type that ran when the messenger went away. */
+/** Once each time that its view is shown, picks up a session of this type that ran when the messenger went away. */
 export function useResumeSession(type: SavedCobrowseSession['type']): void {
   const appId = currentClient.getAppSettings()?.appId;
   const listedIds = useSelector(getListedIds);
@@ -34,4 +34,11 @@ export function useResumeSession(type: SavedCobrowseSession['type']): void {
       isLatest = false;
     };
   }, [appId, listedIds, store, type, resumeCobrowseSession]);
+  // The session has gone with a view that is merely hidden, too.
+  useEffect(
+    () => () => {
+      hasResumed.current = false;
+    },
+    [],
+  );
 }

@@ -1,6 +1,15 @@
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useInsertionEffect,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+  useState,
+} from 'react';
 import {Provider} from 'react-redux';
-import {type ChatSession, chatSession} from '../core/chatSession';
+import {chatSession} from '../core/chatSession';
 import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/device';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
@@ -93,7 +102,8 @@ function useLogoutFlow() {
   const [isShown, setIsShown] = useState(false);
   const isRunning = useRef(false);
 
-  useEffect(() => {
+  // Also while the messenger is hidden.
+  useInsertionEffect(() => {
     const events = InternalEventEmitter.getInstance();
     const onSessionCleared = async () => {
       // The server tells each expired session of the user; a second logout would end the new session.
@@ -122,15 +132,13 @@ function useLogoutFlow() {
   return {isShown, leave: () => setIsShown(false)};
 }
 
-/** The host opens the messenger for a push of the user who is signed in: it means nothing to the next one. */
+/** The host opens the messenger for one push: it means nothing when the screens come again, or to the next user. */
 function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
-  const routed = useRef<{launchOptions?: LooseRecord; session: ChatSession}>(undefined);
+  const routed = useRef<LooseRecord>(undefined);
   return () => {
-    const {current: earlier} = routed;
     // Many hosts write the record anew each time they draw.
-    const isNew = !earlier || !isSameContent(earlier.launchOptions, launchOptions);
-    if (!isNew && earlier.session.isOver) return;
-    routed.current = {launchOptions, session: chatSession.get()};
+    if (isSameContent(routed.current, launchOptions)) return;
+    routed.current = launchOptions;
     routeLaunchOptions(launchOptions);
   };
 }
@@ -162,6 +170,19 @@ function usePushes(): () => void {
   };
 }
 
+/** Screens that were hidden while their user has left begin anew for the next one. */
+function useNumberOfUsers(): number {
+  const [number, countOn] = useReducer((count: number) => count + 1, 1);
+  const person = useRef<object>(undefined);
+  useLayoutEffect(() => {
+    if (person.current && person.current !== chatSession.get().person) countOn();
+    return () => {
+      person.current = chatSession.get().person;
+    };
+  }, []);
+  return number;
+}
+
 interface MessengerAppProps {
   launchOptions?: LooseRecord;
   setChatInitialisationContext: (context: ChatInitialisation) => void;
@@ -180,6 +201,7 @@ export function MessengerApp({
   const routeWaitingPushes = usePushes();
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
+  const numberOfUsers = useNumberOfUsers();
   useMessengerStatusBar(applicationConfig);
 
   useEffect(() => {
@@ -213,7 +235,7 @@ export function MessengerApp({
     );
   }
   return (
-    <Providers store={store} applicationConfig={applicationConfig}>
+    <Providers key={numberOfUsers} store={store} applicationConfig={applicationConfig}>
       {logoutFlow.isShown ? (
         <LogoutScreen onPress={logoutFlow.leave} />
       ) : (

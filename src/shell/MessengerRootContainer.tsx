@@ -3,7 +3,7 @@ import {
   type ReactNode,
   useCallback,
   useEffect,
-  useLayoutEffect,
+  useInsertionEffect,
   useMemo,
   useRef,
   useState,
@@ -118,8 +118,8 @@ function useOpening(fromHost: ChatInitialisation) {
   if (!isSameContent(kept.fromHost, fromHost)) setKept({fromHost, opening: fromHost, context: fromHost});
   const {fromHost: given} = kept;
 
-  // Before the effects of the screens inside, which may begin a call at once.
-  useLayoutEffect(() => {
+  // Before the effects of the screens inside, which may begin a call at once. A hidden messenger has to hear of it, too.
+  useInsertionEffect(() => {
     const events = InternalEventEmitter.getInstance();
     let isUsedUp = false;
     const onBegun = () => {

@@ -129,6 +129,8 @@ function ActiveCallHost({provider, Root, Call, mustFetchAcceptedCall}: CallHostP
       // The messenger may be taken away with the call still in it.
       hangUp(call);
       if (current.current === call) current.current = undefined;
+      // It may also be hidden, and come back without it.
+      draw(drawn => (drawn === call ? undefined : drawn));
       if (conversationId) {
         dispatch(setVideoCallEnd({conversationId}));
         reportToHost('VIDEO_CALL', 'VIDEO_CALL_ENDED');

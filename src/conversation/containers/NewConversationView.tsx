@@ -72,7 +72,7 @@ function useNewConversation(props: NewConversationViewProps) {
   const [conversationId, setConversationId] = useState(transientId);
   const [isExisting, setExisting] = useState(false);
   const [isError, setError] = useState(false);
-  const isRestored = useRef(false);
+  const initiation = useRef<Promise<ConversationId | undefined>>(undefined);
 
   const store = useStore<RootState>();
   const {trackEvent} = useAnalyticsEventContext();
@@ -97,13 +97,16 @@ function useNewConversation(props: NewConversationViewProps) {
     setConversationId(openId);
   };
 
-  const latest = useLatest({initiate, showNew, showFailure});
+  const isCreated = conversationId !== transientId;
+  const latest = useLatest({initiate, showNew, showFailure, isDone: isCreated || isError});
   useEffect(() => {
     let isShown = true;
+    // Also for a screen that was only hidden: it goes on with what it has begun.
     const begin = async () => {
-      if (isRestored.current) return;
+      if (latest.current.isDone) return;
       try {
-        const newId = await latest.current.initiate(transientId);
+        initiation.current ??= latest.current.initiate(transientId);
+        const newId = await initiation.current;
         if (isShown) latest.current.showNew(newId);
       } catch (error) {
         reportFailure(error);
@@ -119,11 +122,10 @@ function useNewConversation(props: NewConversationViewProps) {
 
   const restore = useCallback((kept: {conversationId?: ConversationId}) => {
     if (!kept.conversationId) return;
-    isRestored.current = true;
     setConversationId(kept.conversationId);
   }, []);
 
-  return {conversationId, isCreated: conversationId !== transientId, isExisting, isError, restore};
+  return {conversationId, isCreated, isExisting, isError, restore};
 }
 
 const RestorableContainer = withTransientState<ComponentProps<typeof ConversationViewContainer>>(

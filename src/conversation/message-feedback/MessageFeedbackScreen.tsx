@@ -1,4 +1,4 @@
-import {memo, useCallback, useEffect, useRef} from 'react';
+import {memo, useCallback, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useSelector} from 'react-redux';
 import {chatSession} from '../../core/chatSession';
@@ -15,7 +15,7 @@ import {
 } from '../../sync/feedback/messageFeedbackActions';
 import {useMessageDraft} from '../../sync/sending/drafts';
 import {useActionListContext} from '../../ui-foundation/contexts/ActionListContext';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useLatest, useOnceGone} from '../../ui-foundation/contexts/hooks';
 import type {SceneNavigation} from '../../ui-foundation/contexts/NavigationContext';
 import {Loader} from '../../ui-foundation/kit/motion/Loader';
 import {StyleSheet} from '../../ui-foundation/kit/styles/StyleSheet';
@@ -66,15 +66,15 @@ export const MessageFeedbackScreen = memo(function MessageFeedbackScreen({
     const {meta, navigation, defaultActions} = latest.current;
     if (defaultActions?.length) navigation?.refresh(ACTION_LIST_SCENES.ActionList, {actions: defaultActions});
     if (!meta.loaded) dispatch(messageFeedbackConfigLoadStart());
-
-    const session = chatSession.get();
-    return () => {
-      // After a logout the dislike would be the next user's.
-      if (session.isOver) return;
-      if (!isSubmitted.current) latest.current.submit({actionType: FEEDBACK_ACTIONS.DISLIKE});
-      if (latest.current.meta.error) dispatch(messageFeedbackConfigReset());
-    };
   }, [dispatch, latest]);
+
+  const [session] = useState(chatSession.get);
+  useOnceGone(() => {
+    // After a logout the dislike would be the next user's.
+    if (session.isOver) return;
+    if (!isSubmitted.current) submit({actionType: FEEDBACK_ACTIONS.DISLIKE});
+    if (meta.error) dispatch(messageFeedbackConfigReset());
+  });
 
   const send = useCallback(
     (response: FormSubmitPayload) => {

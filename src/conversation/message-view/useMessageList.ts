@@ -47,13 +47,14 @@ interface Options
 /** The list asks for an older page once it has grown. One of which nothing is shown or left is followed by the next at once. */
 function useHiddenPages(latest: RefObject<Options>): void {
   const oldestId = latest.current.items?.[0]?.id;
-  const shownBefore = useRef<string>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page brings another one
+  const before = useRef<{oldestId?: string; oldestShown?: string}>(undefined);
   useEffect(() => {
     const {entries, hasMore, loadPreviousMessages} = latest.current;
     const oldestShown = entries.at(-1)?._id;
-    const isHidden = oldestShown === shownBefore.current;
-    shownBefore.current = oldestShown;
+    // A list that comes back after it was hidden has not grown.
+    const isSame = before.current && before.current.oldestId === oldestId;
+    const isHidden = !isSame && before.current?.oldestShown === oldestShown;
+    before.current = {oldestId, oldestShown};
     if (!isHidden || !hasMore) return;
     // By then the page that has just come is done with.
     const timer = setTimeout(loadPreviousMessages);

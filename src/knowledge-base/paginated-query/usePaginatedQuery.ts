@@ -143,7 +143,8 @@ export function usePaginatedQuery<Answer, Page, Query = string>(
   });
 
   useLayoutEffect(() => {
-    void operations.reload();
+    // Shown again after it was hidden, the view still says what was looked for.
+    void operations.tryAgain();
     if (cancelOnUnmount) return operations.cancelRequest;
   }, [operations, cancelOnUnmount]);
 

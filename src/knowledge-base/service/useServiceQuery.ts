@@ -17,11 +17,11 @@ export function useServiceQuery<Payload, Answer>(
   payload: Payload,
 ): ServiceQuery<Answer> {
   const [state, setState] = useState<ServiceQuery<Answer>>(WAITING);
-  const {isError} = state;
+  const {isLoading, isError} = state;
   useOnceOnlineAgain(isError, () => setState(WAITING));
   const latest = useLatest({service, payload});
   useEffect(() => {
-    if (isError) return;
+    if (!isLoading) return;
     let isClosed = false;
     void to(latest.current.service(latest.current.payload)).then(([data, error]) => {
       if (!isClosed) setState({isLoading: false, isError: Boolean(error), data});
@@ -29,6 +29,6 @@ export function useServiceQuery<Payload, Answer>(
     return () => {
       isClosed = true;
     };
-  }, [latest, isError]);
+  }, [latest, isLoading]);
   return state;
 }

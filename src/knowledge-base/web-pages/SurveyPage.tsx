@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useRef} from 'react';
 import {ConversationHeader} from '../../conversation/header/ConversationHeader';
 import {ACTION} from '../../core/analytics/actions';
 import type {MessageId} from '../../core/records';
@@ -9,7 +9,7 @@ import {useIfLandscape} from '../../shell/contexts/landscape';
 import {WebPage} from '../../shell/web-page/WebPage';
 import {useActions} from '../../state/useActions';
 import {conversationActions} from '../../sync/conversations/actionCreators';
-import {useLatest} from '../../ui-foundation/contexts/hooks';
+import {useOnceGone} from '../../ui-foundation/contexts/hooks';
 import {defineMessages} from '../../ui-foundation/intl/formatMessage';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {RELAY, readPageMessage} from './pageScripts';
@@ -47,8 +47,7 @@ export function SurveyPage({source, messageId, ...scene}: SurveyPageProps) {
     outcomes[outcome](messageId);
     return true;
   };
-  const latest = useLatest(settle);
-  useEffect(() => () => void latest.current('surveyCanceled'), [latest]);
+  useOnceGone(() => settle('surveyCanceled'));
 
   const receive = (text: string) => {
     const {action, payload} = readPageMessage(text);

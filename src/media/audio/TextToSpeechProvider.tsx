@@ -36,10 +36,11 @@ export function TextToSpeechProvider({children}: {children?: ReactNode}) {
   });
   const {play, pause, seek, setIsMuted, paused, audioUrl, duration, currentProgress, isMediaLoaded} = player;
 
-  // What opens over it may have a sound of its own.
+  // What opens over it may have a sound of its own, and a view that is merely hidden would play on.
   const isSceneFocused = useIsSceneFocused();
   useEffect(() => {
     if (!isSceneFocused) pause();
+    return pause;
   }, [isSceneFocused, pause]);
   const isFocused = useLatest(isSceneFocused);
 

@@ -92,6 +92,8 @@ export function VideoPlayer({
     setPaused(true);
     setHasControls(true);
   }, [isSceneFocused]);
+  // One that is merely hidden would play on.
+  useEffect(() => (isLoaded ? () => setPaused(true) : undefined), [isLoaded]);
 
   useImperativeHandle(ref, () => ({showControls: () => setHasControls(isShown => !isShown)}));
 

@@ -64,6 +64,7 @@ function BrowserVideo(props: VideoPlayerProps) {
     if (!video || !address) return;
     if (paused) video.pause();
     else video.play().catch(reportRefusal);
+    return () => video.pause();
   }, [paused, address]);
 
   return (

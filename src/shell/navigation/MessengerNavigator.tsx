@@ -8,6 +8,7 @@ import {A11Y_MESSAGES} from '../../ui-foundation/a11y/messages';
 import {useApplicationConfig} from '../../ui-foundation/contexts/ApplicationConfigContext';
 import {BackPressRegistry} from '../../ui-foundation/contexts/BackPressRegistry';
 import type {ChatInitialisation} from '../../ui-foundation/contexts/ChatInitialisationContext';
+import {useIsMounted} from '../../ui-foundation/contexts/hooks';
 import {useIntl} from '../../ui-foundation/intl/IntlProvider';
 import {useIsUnderAlert} from '../../ui-foundation/kit/overlays/AlertBox';
 import {DRAGGABLE_VIEW_STATE} from '../../ui-foundation/kit/overlays/draggableView';
@@ -99,12 +100,14 @@ export function MessengerNavigator({
 
   // A visitor who signs in stays in their call.
   const isInCall = useSelector(getIsCallInProgress);
-  if (isTransitionInProgress && !isInCall) return <LoadingScreen />;
+  // Hidden scenes wait for a visitor who signs in elsewhere in the app.
+  const isWaiting = useIsMounted()() && isTransitionInProgress;
+  if (isWaiting && !isInCall) return <LoadingScreen />;
   return (
     <View style={{flex: 1}}>
       <AnalyticsEventContext value={analytics}>
         <ToastProvider>
-          {isTransitionInProgress ? (
+          {isWaiting ? (
             <LoadingScreen />
           ) : (
             <StackNavigator

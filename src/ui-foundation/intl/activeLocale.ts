@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useState} from 'react';
+import {useEffect, useInsertionEffect, useLayoutEffect, useState} from 'react';
 import {InternalEventEmitter} from '../../core/events/internalEvents';
 import {settingsInUse} from '../../core/settingsInUse';
 import {keepSessionLocaleInStep, setSessionLocale} from '../../core/storage/sessionLocale';
@@ -25,7 +25,8 @@ function readManager(): ActiveLocale {
 export function useActiveLocale(): ActiveLocale {
   const [active, setActive] = useState(readManager);
 
-  useLayoutEffect(() => {
+  // Also while the messenger is hidden.
+  useInsertionEffect(() => {
     const emitter = InternalEventEmitter.getInstance();
     const onLocale = ({locale}: {locale: string}) => setActive({locale, externalMessages: {}});
     const onExternalMessages = ({externalLocaleData}: {externalLocaleData: MessageTable}) =>

@@ -18,11 +18,11 @@ const isSameLook = (one: Look, other: Look) =>
 
 /**
  * Keeps the look in which the messenger was opened. Another theme mode or font scale is for the next opening: the host
- * is asked for it at once, and the styles follow when the messenger has gone. A further boot, as for another user, has
- * built them already.
+ * is asked for it at once, and the styles follow when the messenger has gone or is hidden. A further boot, as for another
+ * user, has built them already.
  */
 export const ThemeProvider = memo(function ThemeProvider({children}: {children?: ReactNode}) {
-  const [built, setBuilt] = useState(readLook);
+  const [built, setBuilt] = useState(() => ({...readLook(), openings: 1}));
   const latest = useLatest(built);
   const {formatMessage} = useIntl();
   const format = useLatest(formatMessage);
@@ -38,12 +38,15 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
       if (fontScale !== latest.current.fontScale) requestReInit('FONT_SCALE_CHANGED', format.current);
     });
 
-    const onBoot = () =>
+    const follow = (openings = 0) =>
       setBuilt(known => {
         const now = readLook();
-        return isSameLook(known, now) ? known : now;
+        return isSameLook(known, now) ? known : {...now, openings: known.openings + openings};
       });
+    const onBoot = () => follow();
 
+    // Shown again in another look, nothing may stay as it was drawn.
+    follow(1);
     emitter.on('UPDATE_THEME', onTheme);
     emitter.on('BOOT_COMPLETE', onBoot);
     return () => {
@@ -58,5 +61,9 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
     };
   }, [latest, format]);
 
-  return <ThemeContext value={built.themeMode}>{children}</ThemeContext>;
+  return (
+    <ThemeContext key={built.openings} value={built.themeMode}>
+      {children}
+    </ThemeContext>
+  );
 });

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useLayoutEffect, useState} from 'react';
 import {Modal, type ModalProps, View} from 'react-native';
 import {SafeAreaProvider} from '../../../platform/screen/safeArea';
 import {FillsScreenContext} from '../../contexts/topInset';
@@ -13,6 +13,12 @@ export interface ModalLayerProps {
 
 /** A layer above everything else of the app. */
 export function ModalLayer({onRequestClose, supportedOrientations, children}: ModalLayerProps) {
+  // React hides views, but not what a phone has laid over them.
+  const [isVisible, setVisible] = useState(true);
+  useLayoutEffect(() => {
+    setVisible(true);
+    return () => setVisible(false);
+  }, []);
   // Android hands the back button to the layer alone, also when an alert lies over its content.
   const goBack = () => {
     if (!hideAlertBox()) onRequestClose();
@@ -20,7 +26,7 @@ export function ModalLayer({onRequestClose, supportedOrientations, children}: Mo
   return (
     <Modal
       transparent
-      visible
+      visible={isVisible}
       animationType="none"
       statusBarTranslucent
       onRequestClose={goBack}

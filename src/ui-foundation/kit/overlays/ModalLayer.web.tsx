@@ -1,4 +1,4 @@
-import {type ReactNode, useContext, useEffect, useRef} from 'react';
+import {type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {createPortal} from 'react-dom';
 import {View} from 'react-native';
 import {VirtualizedListContextResetter} from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext.js';
@@ -20,7 +20,9 @@ export interface ModalLayerProps {
 export function ModalLayer({onRequestClose, children}: ModalLayerProps) {
   const latest = useRef(onRequestClose);
   latest.current = onRequestClose;
-  const root = viewOf(useContext(MessengerLayoutContext)?.rootRef);
+  const {rootRef} = useContext(MessengerLayoutContext) ?? {};
+  // React takes the reference away while the messenger is hidden.
+  const [root] = useState(() => viewOf(rootRef));
   const messenger = root instanceof HTMLElement ? root : undefined;
   // Without a messenger around it the layer covers what the window shows of the page.
   const layer = useRef<View>(null);
