@@ -36,6 +36,9 @@ const rowStyle = globalThis.CSS?.supports('overflow-clip-margin', '1px')
   : {contain: 'layout style'};
 
 /**
+ * Rows that aren't in the page leave empty boxes: when a padding changes, the browser doesn't keep the line that is read in
+ * its place if something else comes in the same moment.
+ *
  * A list that begins at the bottom, where its offset is 0. The browser lays out its rows; they are measured only when
  * the list is scrolled or changes its size.
  */
@@ -77,7 +80,7 @@ export function InvertedList<Row>({
   /** Where things are, counted upwards from where the first row of the list begins. */
   function measure() {
     const list = scroller.current;
-    const rows = ([...(rowArea.current?.children ?? [])] as HTMLElement[]).reverse();
+    const rows = ([...(rowArea.current?.children ?? [])] as HTMLElement[]).slice(1, -1).reverse();
     if (!list || !rowArea.current || rows.length === 0) return undefined;
     const height = rowArea.current.offsetHeight;
     const endOf = (row: HTMLElement) => height - row.offsetTop;
@@ -220,10 +223,8 @@ export function InvertedList<Row>({
         latestUpdate.current();
       }}
     >
-      <div
-        ref={rowArea}
-        style={{position: 'relative', paddingBottom: window.before, paddingTop: window.after}}
-      >
+      <div ref={rowArea} style={{position: 'relative'}}>
+        <div style={{height: window.after}} />
         {data
           .slice(window.first, window.last + 1)
           .map((item, position) => {
@@ -235,6 +236,7 @@ export function InvertedList<Row>({
             );
           })
           .reverse()}
+        <div style={{height: window.before}} />
       </div>
       {ListHeaderComponent}
     </ScrollView>
