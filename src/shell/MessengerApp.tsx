@@ -13,10 +13,11 @@ import {chatSession} from '../core/chatSession';
 import {getBrowser, getDevice, getUserLocale, getUserTimezone} from '../core/device';
 import {InternalEventEmitter} from '../core/events/internalEvents';
 import {LOG_GROUPS, Logger} from '../core/logger/logger';
-import type {LooseRecord} from '../core/records';
+import type {ConversationId, LooseRecord} from '../core/records';
 import type {ApplicationConfigRecord} from '../core/types';
-import {hasNoItems, isSameContent} from '../core/utils/objects';
+import {asText, hasNoItems, isSameContent} from '../core/utils/objects';
 import {InputAccessory} from '../platform/input/inputAccessory';
+import {getChatConversationById} from '../state/conversations/chatConversationSelectors';
 import {getUsersState} from '../state/rootState';
 import {getChatUserType} from '../state/users/usersSelectors';
 import {currentClient, type MessengerStore} from '../sync/currentClient';
@@ -41,6 +42,7 @@ import {InitPollerConnectionContainer} from './InitPollerConnectionContainer';
 import {LOADING_COMPONENTS} from './loading/loadingComponents';
 import {MessengerNavigator} from './navigation/MessengerNavigator';
 import {navigationService} from './navigation/navigationService';
+import {SCENE_NAMES} from './navigation/sceneNames';
 import {type Push, routeLaunchOptions, routePush} from './routePush';
 import {BootErrorScreen} from './screens/BootErrorScreen';
 import {LogoutScreen} from './screens/LogoutScreen';
@@ -60,11 +62,12 @@ function getAppContext(): AppContextRecord {
 interface ProvidersProps {
   store: MessengerStore;
   applicationConfig: ApplicationConfigRecord;
+  onBeginAnew: () => void;
   children: ReactNode;
 }
 
 /** What every screen can read. */
-function Providers({store, applicationConfig, children}: ProvidersProps) {
+function Providers({store, applicationConfig, onBeginAnew, children}: ProvidersProps) {
   const getUserType = useCallback<GetUserType>(
     userId => getChatUserType(getUsersState(store.getState()), userId),
     [store],
@@ -80,7 +83,7 @@ function Providers({store, applicationConfig, children}: ProvidersProps) {
                   <IntlProvider>
                     <CallContextProvider>
                       <AgentPresentContextProvider>
-                        <ThemeProvider>
+                        <ThemeProvider onBeginAnew={onBeginAnew}>
                           <InitPollerConnectionContainer>{children}</InitPollerConnectionContainer>
                         </ThemeProvider>
                       </AgentPresentContextProvider>
@@ -132,15 +135,39 @@ function useLogoutFlow() {
   return {isShown, leave: () => setIsShown(false)};
 }
 
-/** The host opens the messenger for one push: it means nothing when the screens come again, or to the next user. */
-function useLaunchOptions(launchOptions: LooseRecord | undefined): () => void {
-  const routed = useRef<LooseRecord>(undefined);
+/**
+ * The host opens the messenger for one push: it means nothing when the screens come again, or to the next user. Only what
+ * went to the screens of a user who has left is opened once more in those of its own.
+ */
+function useLaunchOptions(launchOptions: LooseRecord | undefined, numberOfUsers: number): () => void {
+  const routed = useRef<{launchOptions?: LooseRecord; numberOfUsers: number; person: object}>(undefined);
   return () => {
+    const {current: earlier} = routed;
+    const {person} = chatSession.get();
+    const isLost = earlier?.person === person && earlier.numberOfUsers !== numberOfUsers;
     // Many hosts write the record anew each time they draw.
-    if (isSameContent(routed.current, launchOptions)) return;
-    routed.current = launchOptions;
+    if (!isLost && isSameContent(earlier?.launchOptions, launchOptions)) return;
+    routed.current = {launchOptions, numberOfUsers, person};
     routeLaunchOptions(launchOptions);
   };
+}
+
+/** Screens that begin anew in another look go on with the conversation that was open. */
+function useOpenConversation(store: MessengerStore | undefined) {
+  const kept = useRef<ConversationId>(undefined);
+  const keep = useCallback(() => {
+    // A push may have opened its scene a moment ago, which is still to be drawn.
+    const {sceneProps} = navigationService.getNavigationRef().current?.getNavigationState().at(-1) ?? {};
+    kept.current = asText(sceneProps?.conversationId) ?? navigationService.getOpenConversationId();
+  }, []);
+  const reopen = () => {
+    const {current: conversationId} = kept;
+    kept.current = undefined;
+    // Another user has no such conversation.
+    if (store && getChatConversationById(store.getState(), conversationId))
+      navigationService.navigate(SCENE_NAMES.ExistingConversationView, {conversationId});
+  };
+  return {keep, reopen};
 }
 
 /** Opens what the host hands over. While the messenger loads that waits for the scenes, but not for another person. */
@@ -197,11 +224,12 @@ export function MessengerApp({
 }: MessengerAppProps) {
   const {store, applicationConfig, isFailed, errorType, clearFailure} = useBootState();
   const logoutFlow = useLogoutFlow();
-  const routeLaunch = useLaunchOptions(launchOptions);
+  const numberOfUsers = useNumberOfUsers();
+  const routeLaunch = useLaunchOptions(launchOptions, numberOfUsers);
+  const openConversation = useOpenConversation(store);
   const routeWaitingPushes = usePushes();
   const isInternetConnected = useNetworkContext();
   const chatInitialisationContext = useChatInitialisationContext();
-  const numberOfUsers = useNumberOfUsers();
   useMessengerStatusBar(applicationConfig);
 
   useEffect(() => {
@@ -235,13 +263,19 @@ export function MessengerApp({
     );
   }
   return (
-    <Providers key={numberOfUsers} store={store} applicationConfig={applicationConfig}>
+    <Providers
+      key={numberOfUsers}
+      store={store}
+      applicationConfig={applicationConfig}
+      onBeginAnew={openConversation.keep}
+    >
       {logoutFlow.isShown ? (
         <LogoutScreen onPress={logoutFlow.leave} />
       ) : (
         <>
           <MessengerNavigator
             handleLaunchOptions={() => {
+              openConversation.reopen();
               routeLaunch();
               routeWaitingPushes();
             }}

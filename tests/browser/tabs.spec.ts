@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {button, expect, pressInFrame, type SentRequest, signIn, test} from './test';
+import {button, expect, pressInFrame, type SentRequest, signIn, test, write} from './test';
 
 const tabs = {app: 'tabs', user: '42'};
 const composer = (page: Page) => page.getByPlaceholder('Write a message');
@@ -68,6 +68,40 @@ test('whoever comes back to the chat tab finds what they have left there', async
     await expect(button(page, 'Start a conversation')).toBeVisible();
     await expect(composer(page)).toHaveCount(0);
   });
+});
+
+test('a chat tab that comes back in another look, or for another user, is where it should be', async ({
+  page,
+  dev,
+  openMessenger,
+}) => {
+  await openMessenger({...tabs, landing: 'NEW_CONVERSATION'});
+  await composer(page).fill('My lamp is');
+  await button(page, 'Shop').click();
+  await command(page, 'updateThemeMode', {themeMode: 'DARK'});
+  await button(page, 'Chat').click();
+  await expect(composer(page)).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await expect(composer(page)).toHaveValue('My lamp is');
+  await write(page, 'My lamp is broken');
+  await expect(page.getByText('My lamp is broken')).toBeVisible();
+  const begun = (await dev<SentRequest[]>('requests')).filter(
+    ({path}) => path === '/livechat/conversation/new',
+  );
+  expect(begun).toHaveLength(1);
+
+  await button(page, 'Shop').click();
+  await signIn(page, dev, 'ida');
+  await expect
+    .poll(() => page.evaluate(() => window.host?.events.some(({type}) => type === 'UPDATE_USER_SUCCESS')))
+    .toBe(true);
+  const {conversationId} = await dev<{conversationId: string}>('say', {
+    userId: 'C_ida',
+    as: 'agent',
+    text: 'Your parcel is here',
+  });
+  await page.evaluate(push => window.host?.open({}, push), pushAbout(conversationId));
+  await expect(composer(page)).toBeVisible();
+  await expect(page.getByTestId('Your parcel is here')).toBeVisible();
 });
 
 test('what comes while another tab shows is noticed, and the phone’s back button is the app’s', async ({

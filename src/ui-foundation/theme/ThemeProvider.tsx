@@ -16,14 +16,21 @@ const readLook = () => ({themeMode: Appearance.getThemeMode(), fontScale: window
 const isSameLook = (one: Look, other: Look) =>
   one.themeMode === other.themeMode && one.fontScale === other.fontScale;
 
+interface ThemeProviderProps {
+  /** Called before everything inside goes and comes again in another look. */
+  onBeginAnew?: () => void;
+  children?: ReactNode;
+}
+
 /**
  * Keeps the look in which the messenger was opened. Another theme mode or font scale is for the next opening: the host
  * is asked for it at once, and the styles follow when the messenger has gone or is hidden. A further boot, as for another
  * user, has built them already.
  */
-export const ThemeProvider = memo(function ThemeProvider({children}: {children?: ReactNode}) {
+export const ThemeProvider = memo(function ThemeProvider({onBeginAnew, children}: ThemeProviderProps) {
   const [built, setBuilt] = useState(() => ({...readLook(), openings: 1}));
   const latest = useLatest(built);
+  const beginAnew = useLatest(onBeginAnew);
   const {formatMessage} = useIntl();
   const format = useLatest(formatMessage);
 
@@ -46,6 +53,7 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
     const onBoot = () => follow();
 
     // Shown again in another look, nothing may stay as it was drawn.
+    if (!isSameLook(latest.current, readLook())) beginAnew.current?.();
     follow(1);
     emitter.on('UPDATE_THEME', onTheme);
     emitter.on('BOOT_COMPLETE', onBoot);
@@ -59,7 +67,7 @@ export const ThemeProvider = memo(function ThemeProvider({children}: {children?:
         chatSettings: settingsInUse.getAppSettings(),
       });
     };
-  }, [latest, format]);
+  }, [latest, format, beginAnew]);
 
   return (
     <ThemeContext key={built.openings} value={built.themeMode}>
