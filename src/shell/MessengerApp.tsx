@@ -100,24 +100,25 @@ function Providers({store, applicationConfig, onBeginAnew, children}: ProvidersP
   );
 }
 
+/** The server tells each expired session of the user, and each view hears of it: a second logout would end the new session. */
+let isLoggingOut = false;
+
 /** The user's session may end while the messenger is open. The user is told so until the host signs somebody in. */
 function useLogoutFlow() {
   const [isShown, setIsShown] = useState(false);
-  const isRunning = useRef(false);
 
   // Also while the messenger is hidden.
   useInsertionEffect(() => {
     const events = InternalEventEmitter.getInstance();
     const onSessionCleared = async () => {
-      // The server tells each expired session of the user; a second logout would end the new session.
-      if (isRunning.current) return;
-      isRunning.current = true;
       setIsShown(true);
+      if (isLoggingOut) return;
+      isLoggingOut = true;
       Logger.info(LOG_GROUPS.MESSENGER_EVENTS, 'USER_SESSION_EXPIRED');
       try {
         await currentClient.get()?.logoutUser();
       } finally {
-        isRunning.current = false;
+        isLoggingOut = false;
       }
     };
     const onSessionBegun = () => {

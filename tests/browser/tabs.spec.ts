@@ -83,7 +83,7 @@ test('a chat tab that comes back in another look, or for another user, is where 
   await expect(composer(page)).toHaveCSS('color', 'rgb(255, 255, 255)');
   await expect(composer(page)).toHaveValue('My lamp is');
   await write(page, 'My lamp is broken');
-  await expect(page.getByText('My lamp is broken')).toBeVisible();
+  await expect(page.getByTestId('My lamp is broken')).toBeVisible();
   const begun = (await dev<SentRequest[]>('requests')).filter(
     ({path}) => path === '/livechat/conversation/new',
   );
