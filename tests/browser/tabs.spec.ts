@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {button, expect, pressInFrame, type SentRequest, signIn, test, write} from './test';
+import {button, expect, holdBack, pressInFrame, type SentRequest, signIn, test, write} from './test';
 
 const tabs = {app: 'tabs', user: '42'};
 const composer = (page: Page) => page.getByPlaceholder('Write a message');
@@ -103,6 +103,35 @@ test('a chat tab that comes back in another look, or for another user, is where 
   await expect(composer(page)).toBeVisible();
   await expect(page.getByTestId('Your parcel is here')).toBeVisible();
 });
+
+for (const {who, user, text, draft} of [
+  {who: 'a visitor', user: '', text: 'My lamp is broken', draft: 'It is the'},
+  {who: 'another user', user: '42', text: 'Shall I send you a new shade', draft: ''},
+]) {
+  test(`a chat tab opened while ${who} signs in shows their last conversation`, async ({
+    page,
+    dev,
+    openMessenger,
+  }) => {
+    const countBegun = async () =>
+      (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/new').length;
+    await openMessenger({...tabs, user, landing: 'LAST_CONVERSATION'});
+    await write(page, 'My lamp is broken');
+    await expect(page.getByTestId('My lamp is broken')).toBeVisible();
+    await composer(page).fill('It is the');
+    const begun = await countBegun();
+
+    await button(page, 'Shop').click();
+    const letSignIn = await holdBack(page, '**/livechat/handshake/**');
+    await signIn(page, dev, 'ida');
+    await button(page, 'Chat').click();
+    await expect(composer(page)).toHaveCount(0);
+    letSignIn();
+    await expect(page.getByText(text)).toBeVisible();
+    await expect(composer(page)).toHaveValue(draft);
+    expect(await countBegun()).toBe(begun);
+  });
+}
 
 test('what comes while another tab shows is noticed, and the phone’s back button is the app’s', async ({
   page,

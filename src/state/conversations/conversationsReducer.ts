@@ -1,5 +1,5 @@
 import type {ChatConversation, ChatMessage, ConversationId, StoreAction, UserId} from '../../core/records';
-import {isPassingFailure} from '../../core/rest/requestError';
+import {isPassingFailure, isXHRError} from '../../core/rest/requestError';
 import {compactObject, devInvariant} from '../../core/utils/objects';
 import type {ChatAction, ConversationsUpdate} from '../actions/payloads';
 import {STORE_ACTION_TYPES, CONVERSATION_ACTION_TYPES as TYPES} from '../actions/types';
@@ -262,6 +262,8 @@ export function conversationsReducer(state: State = INITIAL_STATE, action: Store
     case TYPES.COLLECTION_LOAD:
       return state.loading ? state : {...state, loading: true};
     case TYPES.COLLECTION_LOAD_FAILED: {
+      // Between two sessions the server isn't asked, so it has refused nothing.
+      if (isXHRError(payload?.error) && payload.error.isCancelled) return {...state, loading: false};
       const isListThere = state.loaded && state.failedLoads === 0;
       const isRefused = payload && !isPassingFailure(payload.error);
       const failures = isRefused ? Number.POSITIVE_INFINITY : state.failedLoads + 1;
