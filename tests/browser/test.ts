@@ -125,6 +125,8 @@ export const test = base.extend<Fixtures, {server: RunningServer}>({
     const shown = page.locator(':not([data-testid="screenReaderAnnouncements"] *)');
     page.getByText = (...sought) => getByText(...sought).and(shown);
     await use(page);
+    // A test may end while its own handler of a request still reads the answer.
+    await page.unrouteAll({behavior: 'ignoreErrors'});
   },
   baseURL: async ({server}, use) => use(server.url),
   freshServer: [
