@@ -1,10 +1,22 @@
 import type {Page} from '@playwright/test';
-import {button, expect, holdBack, pressInFrame, type SentRequest, signIn, test, write} from './test';
+import {
+  button,
+  type Dev,
+  expect,
+  holdBack,
+  pressInFrame,
+  type SentRequest,
+  signIn,
+  test,
+  write,
+} from './test';
 
 const tabs = {app: 'tabs', user: '42'};
 const composer = (page: Page) => page.getByPlaceholder('Write a message');
 const command = (page: Page, name: string, payload?: object) =>
   page.evaluate(wanted => window.host?.command(wanted.name, wanted.payload), {name, payload});
+const countBegun = async (dev: Dev) =>
+  (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/new').length;
 const pushAbout = (cId: string) => ({type: 'NOTIFICATION', data: {et: 'LIVE_CHAT_MOBILE_NOTIFICATION', cId}});
 
 test('whoever comes back to the chat tab finds what they have left there', async ({
@@ -24,10 +36,7 @@ test('whoever comes back to the chat tab finds what they have left there', async
   await composer(page).fill('My lamp is');
   await lookAround();
   await expect(composer(page)).toHaveValue('My lamp is');
-  const begun = (await dev<SentRequest[]>('requests')).filter(
-    ({path}) => path === '/livechat/conversation/new',
-  );
-  expect(begun).toHaveLength(1);
+  expect(await countBegun(dev)).toBe(1);
 
   await test.step('the answer to a survey still arrives', async () => {
     await dev('say', {kind: 'survey', as: 'agent'});
@@ -84,10 +93,7 @@ test('a chat tab that comes back in another look, or for another user, is where 
   await expect(composer(page)).toHaveValue('My lamp is');
   await write(page, 'My lamp is broken');
   await expect(page.getByTestId('My lamp is broken')).toBeVisible();
-  const begun = (await dev<SentRequest[]>('requests')).filter(
-    ({path}) => path === '/livechat/conversation/new',
-  );
-  expect(begun).toHaveLength(1);
+  expect(await countBegun(dev)).toBe(1);
 
   await button(page, 'Shop').click();
   await signIn(page, dev, 'ida');
@@ -113,13 +119,11 @@ for (const {who, user, text, draft} of [
     dev,
     openMessenger,
   }) => {
-    const countBegun = async () =>
-      (await dev<SentRequest[]>('requests')).filter(({path}) => path === '/livechat/conversation/new').length;
     await openMessenger({...tabs, user, landing: 'LAST_CONVERSATION'});
     await write(page, 'My lamp is broken');
     await expect(page.getByTestId('My lamp is broken')).toBeVisible();
     await composer(page).fill('It is the');
-    const begun = await countBegun();
+    const begun = await countBegun(dev);
 
     await button(page, 'Shop').click();
     const letSignIn = await holdBack(page, '**/livechat/handshake/**');
@@ -129,7 +133,7 @@ for (const {who, user, text, draft} of [
     letSignIn();
     await expect(page.getByText(text)).toBeVisible();
     await expect(composer(page)).toHaveValue(draft);
-    expect(await countBegun()).toBe(begun);
+    expect(await countBegun(dev)).toBe(begun);
   });
 }
 
