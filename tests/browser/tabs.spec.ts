@@ -23,6 +23,7 @@ test('whoever comes back to the chat tab finds what they have left there', async
   page,
   dev,
   openMessenger,
+  expectEvent,
 }) => {
   const lookAround = async () => {
     await button(page, 'Shop').click();
@@ -70,9 +71,7 @@ test('whoever comes back to the chat tab finds what they have left there', async
     await expect(composer(page)).toBeVisible();
     await button(page, 'Shop').click();
     await signIn(page, dev, 'ida');
-    await expect
-      .poll(() => page.evaluate(() => window.host?.events.some(({type}) => type === 'UPDATE_USER_SUCCESS')))
-      .toBe(true);
+    await expectEvent('UPDATE_USER_SUCCESS');
     await button(page, 'Chat').click();
     await expect(button(page, 'Start a conversation')).toBeVisible();
     await expect(composer(page)).toHaveCount(0);
@@ -83,6 +82,7 @@ test('a chat tab that comes back in another look, or for another user, is where 
   page,
   dev,
   openMessenger,
+  expectEvent,
 }) => {
   await openMessenger({...tabs, landing: 'NEW_CONVERSATION'});
   await composer(page).fill('My lamp is');
@@ -97,9 +97,7 @@ test('a chat tab that comes back in another look, or for another user, is where 
 
   await button(page, 'Shop').click();
   await signIn(page, dev, 'ida');
-  await expect
-    .poll(() => page.evaluate(() => window.host?.events.some(({type}) => type === 'UPDATE_USER_SUCCESS')))
-    .toBe(true);
+  await expectEvent('UPDATE_USER_SUCCESS');
   const {conversationId} = await dev<{conversationId: string}>('say', {
     userId: 'C_ida',
     as: 'agent',

@@ -36,11 +36,11 @@ const rowStyle = globalThis.CSS?.supports('overflow-clip-margin', '1px')
   : {contain: 'layout style'};
 
 /**
- * Rows that aren't in the page leave empty boxes: when a padding changes, the browser doesn't keep the line that is read in
- * its place if something else comes in the same moment.
- *
  * A list that begins at the bottom, where its offset is 0. The browser lays out its rows; they are measured only when
  * the list is scrolled or changes its size.
+ *
+ * Rows that aren't in the page leave empty boxes: when a padding changes, the browser doesn't keep the line that is read in
+ * its place if something else comes in the same moment.
  */
 export function InvertedList<Row>({
   ref,
